@@ -191,8 +191,12 @@ void PlayingEvent::End() {
 
 float PlayingEvent::MixerStrength() const {
   if (definition->snapshot) return _strength * _fade;
-  const double left = definition->seconds - time;
-  return _fade * float(std::clamp(std::min(time / kQuietsWithin, left / kQuietsUntil), 0.0, 1.0));
+  if (_segments.empty()) return 0;
+  const Segment& now = _segments.front();
+  const PartDefinition& part = definition->parts[now.part];
+  const double left = now.end - time + (part.bars - 1 - now.bar) * definition->bar;
+  const double ends = part.transitions.empty() ? left / std::max(kQuietsUntil, definition->fade) : 1;
+  return _fade * float(std::clamp(std::min(time / kQuietsWithin, ends), 0.0, 1.0));
 }
 
 void PlayingEvent::SetParameter(int index, float value) {

@@ -141,6 +141,19 @@ TEST_F(SoundTest, MusicIsSofterWhileABossCriesOut) {
   EXPECT_EQ(music.ducking, 1);
 }
 
+TEST_F(SoundTest, MusicThatGoesOnQuietsAnotherTrackUntilItHasClosed) {
+  EXPECT_EQ(Sounds::LoadBank("Tannery"), SoundResult::OK);
+  const BusState& track = Mixer::GetOrCreate("bus:/MUSIC/PLACE");
+  EventInstance corpses = Play("event:/Music/GoldenCorpses");
+  RunSeconds(60);
+  EXPECT_NEAR(track.ducking, 0.15f, 0.01f);
+  corpses.SetParameter("Ending", 1);
+  RunSeconds(3);  // its last two bars have begun
+  EXPECT_NEAR(track.ducking, 0.15f, 0.01f);
+  RunSeconds(6);
+  EXPECT_EQ(track.ducking, 1);
+}
+
 TEST_F(SoundTest, WhatSoundedCanBeAskedFor) {
   const char* const step = "event:/SFX/Zerizazu/Movement/FootStep";
   EventInstance first = Sounds::Create(step);

@@ -377,7 +377,7 @@ class ContentCheck {
     for (const auto& [path, event] : bank.items()) {
       if (!path.starts_with("event:/Music/") && !path.starts_with("event:/Background Layer/")) continue;
       const Json& own = event.is_object() && event.contains("bus") ? event : bank;
-      if (own.value("bus", "") != "bus:/MUSIC") Say(file, path + " is not on bus:/MUSIC");
+      if (!own.value("bus", "").starts_with("bus:/MUSIC")) Say(file, path + " is not on bus:/MUSIC");
     }
   }
 
