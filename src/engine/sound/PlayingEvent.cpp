@@ -15,7 +15,7 @@ static constexpr double kChosenAhead = 0.25;
 static constexpr double kQueuedAhead = 0.5;         // seconds; a frame that takes longer is heard as a gap
 static constexpr double kLate = 0.1;                // a stream that is later than this skips what it has missed
 static constexpr double kClockCorrection = 0.0002;  // at most so many seconds a frame
-static constexpr float kLayerFade = 0.25f;
+static constexpr float kLayerFade = 0.25f, kSlowLayerFade = 1.5f;
 static constexpr float kPitchVaries = 0.05f, kGainVaries = 0.15f;   // shares
 static constexpr float kQuietsWithin = 0.15f, kQuietsUntil = 0.6f;  // seconds after its start, and before its end
 static constexpr double kAtOnce = 0.06;                             // seconds in which the same sound counts as one
@@ -360,13 +360,15 @@ void PlayingEvent::UpdateStreams(const glm::vec3* listener) {
   float pan = CurveValue(&EventParameterDefinition::pan, 0);
   if (range.y > 0 && listener) pan += (place.x - listener->x) / range.y;
   const float speed = _pitch * CurveValue(&EventParameterDefinition::pitch, 1);
+  // Whoever fights at an area's edge turns a layer of its track on and off. In a boss's music it counts at once.
+  const float layerFade = definition->parts.size() > 1 ? kLayerFade : kSlowLayerFade;
   for (Voice& voice : _voices) {
     if (bus.effectivelyPaused) {
       voice.stream.Pause();
       continue;
     }
     const float share = LayerGain(voice);
-    voice.gain = begins ? share : MoveTowards(voice.gain, share, Time::unscaledDelta / kLayerFade);
+    voice.gain = begins ? share : MoveTowards(voice.gain, share, Time::unscaledDelta / layerFade);
     const float loud = gain * voice.gain;
     if (loud > 0 || definition->bar) FillStream(voice);  // music keeps in step while it can't be heard
     voice.stream.Play(loud, std::clamp(pan, -1.f, 1.f), speed, bus.echo);
