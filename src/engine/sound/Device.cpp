@@ -18,6 +18,7 @@ namespace engine {
 
 namespace {
 constexpr size_t kCrossfade = 441;  // frames
+constexpr float kWidest = 0.35f;    // how far aside a sound can stand: the other ear still hears it, 8 dB softer
 
 struct Speaker {
   ALCdevice* device = nullptr;
@@ -195,7 +196,8 @@ void SampleStream::Play(float gain, float pan, float pitch, float echo) {
   if (pitch != _pitch) alSourcef(_source, AL_PITCH, _pitch = pitch);
   if (pan != _pan) {
     _pan = pan;
-    alSource3f(_source, AL_POSITION, pan, 0, -std::sqrt(1 - pan * pan));
+    const float aside = kWidest * pan;
+    alSource3f(_source, AL_POSITION, aside, 0, -std::sqrt(1 - aside * aside));
   }
   if (echo != _echo && speaker.effectSlot && _file && _file->Channels() == 1) {
     alFilterf(speaker.reverbGain, AL_LOWPASS_GAIN, _echo = echo);

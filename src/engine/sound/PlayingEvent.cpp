@@ -358,7 +358,7 @@ void PlayingEvent::UpdateStreams(const glm::vec3* listener) {
   const BusState& bus = *definition->bus;
   const float gain = Loudness(listener) * bus.effectiveVolume;
   float pan = CurveValue(&EventParameterDefinition::pan, 0);
-  if (range.y > 0 && listener) pan += (place.x - listener->x) / range.y;
+  if (range.y > 0 && listener) pan += 2 * (place.x - listener->x) / range.y;  // soon aside, to be found by ear
   const float speed = _pitch * CurveValue(&EventParameterDefinition::pitch, 1);
   // Whoever fights at an area's edge turns a layer of its track on and off. In a boss's music it counts at once.
   const float layerFade = definition->parts.size() > 1 ? kLayerFade : kSlowLayerFade;
