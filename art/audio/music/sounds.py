@@ -181,7 +181,8 @@ def wind():
             gust = gusts[int(np.clip(t / 18 * 299, 0, 299))]
             return gust * (band(f, 260 + 420 * gust, 0.5) + 0.25 * gust * band(f, 900 + 900 * gust, 0.12)
                            + 0.05 * gust * band(f, 3800, 0.8))
-        place.add(start, endless(16, colour), 1, pan)
+        side = endless(16, colour)
+        place.add(start, side / side.std(), 1, pan)
     return place
 
 
