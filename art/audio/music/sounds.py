@@ -1,7 +1,8 @@
 """Music and what is heard behind it: pieces of whole bars that go on without a seam."""
 import numpy as np
 
-from battle import closing, deep
+from battle import closing, deep, drum, fiddle
+from depths import depths
 from foley import creak, scrape
 from synth import Loop, above, band, below, chance, flute, mix, noise, pluck, ring, seconds, shape, sing, thump, tone, tune
 
@@ -292,6 +293,7 @@ LOOPS = {
     "music/rarazod-voice": (-22, rarazod_voice, 2),
     "music/rarazod-end": (-18, lambda: closing(90, "E5 F5 E5 D5 C5 A4 F4 E4", lambda pitch, length: pluck(pitch, length + 1, 0.7), 8.2), 2),
     "music/courtyard": (-22, courtyard, 2),
+    "music/courtyard-deep": (-27, lambda: depths(4, "e - a - F - E - e - C - a F E -", fiddle, "B3", ((0, drum(60), 0.9), (0.5, drum(60), 0.5))), 2),
     "music/courtyard-danger": (-25, courtyard_danger, 2),
     "music/danger": (-23, danger, 2),
     "ui/hold": (-24, hold, 3),
