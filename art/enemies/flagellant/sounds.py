@@ -1,6 +1,6 @@
 """The flagellant: bare feet, a whip, and a voice under a sack."""
 from foley import groan, scrape, whoosh
-from synth import below, mix, thump
+from synth import below, mix, thump, varied
 
 
 def crack():
@@ -12,7 +12,6 @@ def muffled(pitches, vowels):
 
 
 EFFECTS = {
-    "enemies/flagellant/step": (-28, lambda: mix((0, thump(0.06, 560, 260), 0.5), (0, scrape(0.05, 1100, 0.7), 1))),
     "enemies/flagellant/wind-up": (-20, lambda: mix((0, muffled([(0, 170), (0.45, 250)], [(0, "u"), (1, "a")]), 0.6), (0.1, whoosh(0.25, 600, 1400), 1),
                                                     (0.48, whoosh(0.16, 900, 3000), 2))),
     "enemies/flagellant/crack": (-19, crack),
@@ -20,3 +19,4 @@ EFFECTS = {
     "enemies/flagellant/fall": (-20, lambda: mix((0, muffled([(0, 260), (0.2, 200)], [(0, "o"), (1, "u")]), 0.6), (0.33, thump(0.18, 460, 140), 1))),
     "enemies/flagellant/death": (-16, lambda: muffled([(0, 210), (0.4, 290), (1, 130)], [(0, "o"), (0.4, "a"), (1, "u")])),
 }
+OFTEN = {"enemies/flagellant/step": (-28, lambda: varied(mix((0, thump(0.06, 560, 260), 0.5), (0, scrape(0.05, 1100, 0.7), 1))))}
