@@ -68,9 +68,8 @@ def fall(weight=1.0):
     return mix((0, thump(0.55, 170 / weight, 46, 0.05), 1), (0, below(scrape(0.4, 420, 0.9), 1200), 0.8), (0.09, thump(0.3, 130 / weight, 50), 0.5))
 
 
-def bell():
+def bell(strike=220):
     """Cast bronze: its minor third, its hum an octave below, and the slow beat of an uneven rim."""
-    strike = 220
     partials = ((0.5, 4.5, 0.5), (1, 3.2, 0.7), (1.19, 2.8, 0.65), (1.5, 1.8, 0.3), (2, 2.4, 0.9), (2.51, 1.2, 0.35),
                 (2.66, 1.1, 0.3), (3.01, 0.9, 0.35), (4.17, 0.6, 0.3), (5.43, 0.4, 0.22), (6.8, 0.25, 0.15),
                 (8.1, 0.3, 0.2), (9.7, 0.22, 0.16), (11.9, 0.16, 0.14), (14.2, 0.1, 0.12))

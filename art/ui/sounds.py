@@ -57,7 +57,7 @@ def dread():
 
 def place():
     """The name of a place appears."""
-    return mix((0, above(bell(), 150), 0.6), (0.1, choir("E2 B2", 2.6, "u"), 0.3))
+    return mix((0, above(bell(tone("G3")), 150), 0.6), (0.1, choir("D2 A2", 2.6, "u"), 0.3))
 
 
 def fallen():
