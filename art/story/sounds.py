@@ -19,6 +19,11 @@ def prayer(pitch, vowels, breath=0.1, rough=0.25):
     return mix((0, voice, 1), *consonants)
 
 
+def murmur(pitch, vowels, *how):
+    """The same vowels, in another order each time."""
+    return prayer(pitch, "".join(chance.permutation(list(vowels))), *how)
+
+
 def sob(high, low, length, vowel="u"):
     return below(groan([(0, high), (length, low)], [(0, vowel), (1, "m")], 0.15, 0.5), 2600)
 
@@ -41,19 +46,21 @@ EFFECTS = {
     **{f"voices/{language}/ash-{i}": (-18, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for language, pitch, lines in (("en", 78, ("eeiaeoie", "ouaeouiea", "aoeouoa")), ("es", 82, ("aaeaeoaa", "uoaoueoa", "iuoeoeaa")))
        for i, vowels in enumerate(lines, 1)},
-    # What they say in a fight stands there for as long as the voice, so these take as long as reading does.
-    "voices/pontiff": (-18, lambda: prayer(172, "euaoeuoaeu", 0.7, 0.8)),  # dried out
-    "voices/zuvoveze": (-18, lambda: prayer(148, "oeouaeoueoua")),
-    "voices/dedari": (-18, lambda: prayer(232, "ueoaeuoueo")),
-    "voices/fallen": (-18, lambda: prayer(88, "uou", 0.5)),
-    "voices/keeper": (-18, lambda: prayer(128, "eoae", 0.3)),
-    # The people of the square have one murmur each.
-    **{f"voices/{name}": (-18, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
-       for name, pitch, vowels in (("ringer", 104, "oaou"), ("pedlar", 196, "aiea"), ("widow", 232, "ueo"),
-                                   ("lamplighter", 152, "ieae"), ("innkeeper", 118, "aoua"))},
     # The bystander mumbles: the vowels of what he says.
     **{f"voices/{language}/bystander-{i}": (-18, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for language, pitch, lines in (("en", 92, ("ueuaea", "eeaoiaea", "iuoue", "eaaieou", "iaeioai")), ("es", 97, ("eeaoaea", "aaaoaoae", "uiaaai", "eoeaeao", "aeeaoai")))
        for i, vowels in enumerate(lines, 1)},
+}
+OFTEN = {
+    # What they say in a fight stands there for as long as the voice, so these take as long as reading does.
+    "voices/pontiff": (-18, lambda: murmur(172, "euaoeuoaeu", 0.7, 0.8)),  # dried out
+    "voices/zuvoveze": (-18, lambda: murmur(148, "oeouaeoueoua")),
+    "voices/dedari": (-18, lambda: murmur(232, "ueoaeuoueo")),
+    "voices/fallen": (-18, lambda: murmur(88, "uou", 0.5)),
+    "voices/keeper": (-18, lambda: murmur(128, "eoae", 0.3)),
+    # The people of the square.
+    **{f"voices/{name}": (-18, lambda pitch=pitch, vowels=vowels: murmur(pitch, vowels))
+       for name, pitch, vowels in (("ringer", 104, "oaou"), ("pedlar", 196, "aiea"), ("widow", 232, "ueo"),
+                                   ("lamplighter", 152, "ieae"), ("innkeeper", 118, "aoua"))},
 }
 LOOPS = {"voices/weeping": (-22, weeping, 2)}

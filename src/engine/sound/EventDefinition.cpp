@@ -89,17 +89,9 @@ class Builder {
   }
 
   SoundChoice Sounds(const std::vector<std::string>& names, std::string_view where) {
-    const auto file = [](const std::string& name) {
-      return static_cast<SoundFile*>(Assets::Find(SoundFile::StaticClass(), name));
-    };
     SoundChoice found;
-    for (const std::string& name : names) {
-      const size_t before = found.files.size();
-      if (SoundFile* const sound = file(name)) found.files.push_back(sound);
-      for (int variant = 1; SoundFile* const sound = file(name + '-' + std::to_string(variant)); ++variant)
-        found.files.push_back(sound);
-      if (found.files.size() == before) _from.Wrong(std::string(where) + ": there is no sound \"" + name + '"');
-    }
+    for (const std::string& name : names)
+      if (!found.Add(name)) _from.Wrong(std::string(where) + ": there is no sound \"" + name + '"');
     return found;
   }
 
@@ -278,6 +270,17 @@ double EventDefinition::LongestLayer() const {
   for (const auto& [parameter, sounds] : layers)
     for (const SoundFile* sound : sounds.files) longest = std::max(longest, sound->Seconds());
   return longest;
+}
+
+bool SoundChoice::Add(const std::string& name) {
+  const auto file = [](const std::string& path) {
+    return static_cast<SoundFile*>(Assets::Find(SoundFile::StaticClass(), path));
+  };
+  const size_t before = files.size();
+  if (SoundFile* const sound = file(name)) files.push_back(sound);
+  for (int variant = 1; SoundFile* const sound = file(name + '-' + std::to_string(variant)); ++variant)
+    files.push_back(sound);
+  return files.size() > before;
 }
 
 SoundFile* SoundChoice::Pick() const {

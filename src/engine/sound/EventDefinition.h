@@ -58,7 +58,8 @@ struct PartTransition {
 struct SoundChoice {
   std::vector<SoundFile*> files;
   mutable int last = -1;
-  SoundFile* Pick() const;  // a random one, but never the same twice in a row; null if there are no files
+  bool Add(const std::string& name);  // and name-1, name-2, ...; false if there is none
+  SoundFile* Pick() const;            // a random one, but never the same twice in a row; null if there are no files
 };
 
 struct PartDefinition {

@@ -44,7 +44,8 @@ static void ReadBank(Bank& bank, const Reader& from) {
     } else if (key == "voices") {
       std::map<std::string, std::string> voices;
       TypeOf<std::map<std::string, std::string>>().read(&voices, at);
-      bank.voices.insert(voices.begin(), voices.end());
+      for (const auto& [line, sound] : voices)
+        if (!bank.voices[line].Add(sound)) at.Wrong(line + ": there is no sound \"" + sound + '"');
     } else if (!key.starts_with("event:/") && !key.starts_with("snapshot:/")) {
       at.Wrong("expected \"event:/...\", \"snapshot:/...\", \"bus\", \"buses\" or \"voices\"");
     } else if (events.contains(key)) {
@@ -123,7 +124,9 @@ bool Sounds::PlayOneShot(std::string_view path, const glm::vec3& place) {
 SoundResult Sounds::FindVoice(std::string_view key, VoiceLine& line) {
   for (const Bank& bank : banks)
     if (const auto found = bank.voices.find(key); found != bank.voices.end()) {
-      line.file = found->second;
+      const SoundFile* const file = found->second.Pick();
+      if (!file) return SoundResult::UnreadableFile;
+      line.file = file->path;
       return SoundResult::OK;
     }
   return SoundResult::NotFound;

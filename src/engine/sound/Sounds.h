@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 
+#include "engine/sound/EventDefinition.h"
 #include "engine/sound/Sound.h"
 
 namespace engine {
@@ -21,7 +22,7 @@ struct VoiceLine {
 struct Bank {
   std::string name;
   std::vector<EventDescription> events;
-  std::map<std::string, std::string, std::less<>> voices;
+  std::map<std::string, SoundChoice, std::less<>> voices;
   std::vector<std::shared_ptr<const EventDefinition>> definitions;
 };
 

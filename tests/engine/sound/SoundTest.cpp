@@ -132,6 +132,13 @@ TEST_F(SoundTest, AVoiceLineTellsItsLength) {
   EXPECT_EQ(voice.State(), PlaybackState::STOPPED);
 }
 
+TEST_F(SoundTest, NobodySoundsTheSameTwiceRunning) {
+  VoiceLine first, second;
+  EXPECT_EQ(Sounds::FindVoice("RINGER", first), SoundResult::OK);
+  EXPECT_EQ(Sounds::FindVoice("RINGER", second), SoundResult::OK);
+  EXPECT_NE(first.file, second.file);
+}
+
 TEST_F(SoundTest, MusicIsSofterWhileABossCriesOut) {
   const BusState& music = Mixer::GetOrCreate("bus:/MUSIC");
   const EventInstance cry = Play("event:/SFX/Bosses/VurirUvoruva/Death");
