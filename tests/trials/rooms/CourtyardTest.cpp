@@ -65,6 +65,22 @@ TEST_F(CourtyardTest, WhoeverRunsIntoTheEmbersJumpsOutAlive) {
   EXPECT_GT(_fighter.wounds, wounds);
 }
 
+TEST_F(CourtyardTest, WhoeverLeapsTooEarlyAtTheChasmLandsBeforeIt) {
+  const float door = Thing("nave gate").Position().x;
+  for (const char* name : {"nave gate", "bier"}) Thing(name).Destroy();
+  for (const float early : {0.f, 0.4f, 0.8f, 1.2f, 1.6f}) {
+    SCOPED_TRACE(early);
+    Player().Teleport({door - 3, 7});
+    Run(1);
+    ASSERT_TRUE(_fighter.RunUntil([&] { return Player().Position().x > door - early; }, 2));
+    engine::Input::Press(InputActions::Jump);
+    _fighter.RunFrames(25);
+    engine::Input::ReleaseAll();
+    _fighter.RunUntil([] { return Player().Status.IsGrounded; }, 2);
+    EXPECT_NEAR(Player().Position().y, 7, 0.1f);
+  }
+}
+
 TEST_F(CourtyardTest, WhoeverRunsToTheFirstNunSeesTheKeysToDefendHimself) {
   const auto icons = Thing("keys to defend").GetAllBelow<InputIcon>();
   PutBeside("how to defend", -2);
