@@ -15,6 +15,7 @@
 #include "input/InputManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "player/abilities/RunAndJump.h"
 #include "ui/UIController.h"
 #include "ui/hud/BossHealth.h"
 #include "ui/overlays/FadeWidget.h"
@@ -89,12 +90,13 @@ engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer)
   co_await shown;
 }
 
-// Not over a menu, a door, a level change, a run, a jump, a wound or his death.
+// Not over a menu, a door, a level change, a run, a jump, a blow, a wound or his death.
 static bool PlayerCanRead() {
   constexpr float kStands = 0.5f;  // units a second
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (FadeWidget::instance->IsActive() || Core::Input->InputBlocked()) return false;
   if (!player || player->Status.Dead || player->Status.IsHurt || !player->Status.IsGrounded) return false;
+  if (player->RunAndJump->IsAttacking()) return false;
   return std::abs(player->PlatformCharacterController->PlatformCharacterPhysics().HSpeed()) < kStands;
 }
 

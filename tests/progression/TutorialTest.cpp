@@ -114,7 +114,7 @@ TEST_F(TutorialTest, APageStopsNoRunAndNoTalkThatFollowsAGift) {
 }
 
 TEST_F(TutorialTest, OnlyAPageAboutAStunnedEnemyComesBesideOne) {
-  for (const std::string nun : {"fights", "lies stunned", "was struck down before it came"}) {
+  for (const std::string nun : {"fights", "lies stunned", "was struck down before it came", "dies by a blow"}) {
     SCOPED_TRACE("the nun " + nun);
     auto& enemy = Spawn<Enemy>("Enemies/Nun", {2.2f, 0});
     RunSeconds(0.5f);
@@ -125,6 +125,13 @@ TEST_F(TutorialTest, OnlyAPageAboutAStunnedEnemyComesBesideOne) {
     RunSeconds(0.55f);
     if (nun.starts_with("was"))
       engine::Scene::FindAny<Execution>()->Damage({.AttackingEntity = &Player().Host(), .DamageAmount = 1});
+    if (nun.starts_with("dies")) {
+      Press(InputActions::Attack);
+      EXPECT_TRUE(RunUntil([] { return !engine::Scene::FindAny<Execution>(); }));
+      RunSeconds(0.1f);
+      EXPECT_EQ(Title(), "");
+      RunSeconds(0.4f);
+    }
     RunSeconds(0.15f);
     EXPECT_EQ(Title(), stunned ? "Executions" : "");
     Close();
