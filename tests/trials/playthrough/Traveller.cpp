@@ -154,8 +154,9 @@ void Traveller::Travel(const Steps& route) {
       _spared.clear();
       _fighter.Wait();
       _fighter.RunUntil(
-          [] {  // he may hang on a ladder
-            engine::Input::SetAxis(InputActions::Move_Vertical, Pilgrim().IsClimbingLadder() ? -1 : 0);
+          [] {  // he may hang on a ladder or from a ledge
+            const bool hangs = Pilgrim().IsClimbingLadder() || Pilgrim().IsGrabbingCliffLede();
+            engine::Input::SetAxis(InputActions::Move_Vertical, hangs ? -1 : 0);
             return Pilgrim().Status.IsGrounded && !Pilgrim().IsClimbingLadder() && Fighter::HasControl();
           },
           10);
