@@ -196,14 +196,14 @@ class FirstLevelTest : public testing::Test {
   }
 
   void OverTheBrokenFloor() {
-    HeadFor(101);
+    HeadFor(103.5f);
     Rest();
     const auto bierAt = [this] { return _bier->Position().x - kLevelX; };
-    Until("the bier away", [&] { return bierAt() > 104; });
-    Until("the bier here", [&] { return bierAt() < 102.6f; });
-    Leap(101.3f, 104);
-    Until("the bier over there", [&] { return bierAt() > 107.4f; });
-    Leap(109.6f, 112.5f);
+    Until("the bier away", [&] { return bierAt() > 107; });
+    Until("the bier here", [&] { return bierAt() < 105.1f; });
+    Leap(103.8f, 106.5f);
+    Until("the bier over there", [&] { return bierAt() > 107.9f; });
+    Leap(110.1f, 113);
     OverLedge(119);
   }
 
