@@ -12,7 +12,8 @@ constexpr std::string_view EnumText() {
   std::string_view text = __PRETTY_FUNCTION__;
   text = text.substr(text.find("V = ") + 4);
   text = text.substr(0, text.find_first_of(";]"));
-  if (text.front() == '(') return {};
+  // A number without a name reads "(Colour)5".
+  if (text.front() == '(' && !text.starts_with("(anonymous namespace)")) return {};
   return text.substr(text.rfind(':') + 1);
 }
 

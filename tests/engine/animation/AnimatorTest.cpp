@@ -9,6 +9,8 @@
 
 using namespace engine;
 
+namespace {
+
 // Says what the engine calls and what the animator answers meanwhile.
 class Tells : public StateBehaviour {
   DESCRIBED(Tells, StateBehaviour)
@@ -348,3 +350,4 @@ TEST_F(AnimatorTest, ATimelinePlaysItsClipOnce) {
   EXPECT_FALSE(timeline->Playing());
   EXPECT_NEAR(animator->Host().Child("sword")->LocalTurn(), 90, 1e-3);
 }
+}  // namespace

@@ -6,6 +6,8 @@
 
 using namespace engine;
 
+namespace EventTests {
+
 // Something whose event may destroy it.
 struct Bell : Referable {
   Event<int> OnRing;
@@ -130,6 +132,7 @@ TEST_F(EventTest, AHandlerThatFailsIsReportedWithItsTraceAndTheOthersGoOn) {
   EXPECT_LT(scribe.messages.size(), 10u);  // its own failures end
   EXPECT_EQ(scribe.messages[0].text, "event: std::runtime_error: a monk fell");
 #ifdef __linux__
-  EXPECT_NE(scribe.messages[0].trace.find("in Monk::Fall(int)"), std::string::npos) << scribe.messages[0].trace;
+  EXPECT_NE(scribe.messages[0].trace.find("::Monk::Fall(int)"), std::string::npos) << scribe.messages[0].trace;
 #endif
 }
+}  // namespace EventTests

@@ -8,6 +8,8 @@
 
 using namespace engine;
 
+namespace {
+
 enum class Oil { Olive = 1, Whale = 4 };
 
 struct Wick {
@@ -125,3 +127,4 @@ TEST_F(ClassTest, FieldsAreReadWrittenAndCheckedByTheirDescription) {
   EXPECT_EQ(lantern.uses, 9);
   EXPECT_EQ(lantern.red, 6);
 }
+}  // namespace

@@ -7,6 +7,8 @@
 
 using namespace engine;
 
+namespace {
+
 class Passer : public Component {
   COMPONENT(Passer, Component)
   Ref<Object> friendOf;
@@ -118,3 +120,4 @@ TEST_F(SceneTest, OneThatIsMissingEndsAsFailed) {
   EXPECT_EQ(Said(), "failed; ");
   EXPECT_EQ(ContentFolder::TakeLog().back(), "the scene \"Nowhere\" can't be loaded");
 }
+}  // namespace

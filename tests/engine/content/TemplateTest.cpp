@@ -13,6 +13,8 @@
 
 using namespace engine;
 
+namespace {
+
 class LampData : public DataAsset {
   DESCRIBED(LampData, DataAsset)
   float oil = 1;
@@ -171,10 +173,11 @@ TEST(TemplateTest, WhatIsMissingIsNamedWithItsFile) {
   match.Destroy();
   const std::string file = "content/templates/match.json", place = file + ": ";
   const std::string failed = "/Match: engine::EmptyReference: ";
-  EXPECT_EQ(ContentFolder::TakeLog(),
-            (std::vector<std::string>{place + "match" + failed + "match (" + file + ") has no Label",
-                                      place + "spent" + failed + "spent (" + file + ") has no child \"flame\"",
-                                      place + "spent" + failed + "empty reference to engine::Object"}));
+  EXPECT_EQ(
+      ContentFolder::TakeLog(),
+      (std::vector<std::string>{place + "match" + failed + "match (" + file + ") has no (anonymous namespace)::Label",
+                                place + "spent" + failed + "spent (" + file + ") has no child \"flame\"",
+                                place + "spent" + failed + "empty reference to engine::Object"}));
 }
 
 TEST(TemplateTest, FilesMayReferToEachOtherInCircles) {
@@ -224,3 +227,4 @@ TEST(TemplateTest, DataBuildsOnOtherData) {
   const std::string why = "content/data/ouroboros.json: like: expected the path of other data, not like itself";
   EXPECT_EQ(ContentFolder::TakeLog(), std::vector<std::string>{why});
 }
+}  // namespace

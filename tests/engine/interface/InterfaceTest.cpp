@@ -7,6 +7,8 @@
 
 using namespace engine;
 
+namespace {
+
 // Tells what happens to it.
 class Witness : public Selectable, public SubmitHandler {
   COMPONENT(Witness, Selectable)
@@ -178,3 +180,4 @@ TEST_F(InterfaceTest, AFieldTakesTheLettersAndKeepsTheKeys) {
   EXPECT_FALSE(field.IsEditing());
   EXPECT_TRUE(field.Selected());
 }
+}  // namespace

@@ -6,6 +6,8 @@
 
 using namespace engine;
 
+namespace {
+
 class Actor : public Component {
   COMPONENT(Actor, Component)
   bool stumbles = false, switchesItselfOff = false;
@@ -151,3 +153,4 @@ TEST_F(ObjectTest, LookingUpSkipsWhatIsSwitchedOff) {
   attic.Remove(*seen);
   EXPECT_EQ(house.GetBelow<Actor>(), nullptr);
 }
+}  // namespace

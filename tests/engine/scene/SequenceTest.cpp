@@ -7,6 +7,8 @@
 
 using namespace engine;
 
+namespace {
+
 static void Say(const char* text) { trace += text; }
 
 // Says its text when the frame that holds it is freed.
@@ -262,3 +264,4 @@ TEST_F(SequenceTest, DelayedCallsAddUpAndAreCancelledByName) {
   Frames(10);
   EXPECT_EQ(Said(), "");
 }
+}  // namespace

@@ -12,6 +12,8 @@
 
 using namespace engine;
 
+namespace {
+
 // Says its letter when it is entered and left; finishes at once, after some updates, or never.
 class Speak : public ScriptAction {
   DESCRIBED(Speak, ScriptAction)
@@ -267,3 +269,4 @@ TEST_F(LevelScriptTest, MistakesAreNamedWithTheirPlaceAndTheRestRuns) {
       "SwitchObject: engine::EmptyReference: empty reference to engine::Object",
   };
 }
+}  // namespace

@@ -10,6 +10,8 @@
 
 using namespace engine;
 
+namespace {
+
 // A body that does what its tree says, and writes it down.
 class Guard : public Component {
   COMPONENT(Guard, Component)
@@ -189,3 +191,4 @@ TEST_F(BehaviourTreeTest, MistakesAreNamedWithTheirPlaceAndTheRestRuns) {
   const std::string file = std::string("content/trees/") + std::string(tree->tree->path) + ".json: do/first/";
   for (const char* mistake : mistakes) expectedLog.push_back(file + mistake);
 }
+}  // namespace

@@ -7,6 +7,8 @@
 
 using namespace engine;
 
+namespace {
+
 // A lift that writes down what its tweens tell it.
 class Lift : public Component {
   COMPONENT(Lift, Component)
@@ -279,3 +281,4 @@ TEST(EaseTest, EveryEaseLeadsFromStartToEnd) {
   const Curve authored = Curve::Linear(0, 1, 1, 0);
   EXPECT_NEAR(Easing(authored).At(0.25f), 0.75f, 1e-5);
 }
+}  // namespace
