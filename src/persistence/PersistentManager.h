@@ -89,7 +89,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   // Null if the file is missing, empty or damaged; the log says which. AppSettings::Read is the simpler one.
   static engine::Json ReadAppSettings(const std::string& filePath,
                                       const std::string& parseErrorPrefix = "Parsing error: ");
-  // Sets these keys and keeps all others. A file that is damaged or can't be read stays as it is: false.
+  // Sets these keys and keeps all others. A file that is damaged or can't be read stays as it is: no text.
   static std::optional<std::string> WriteAppSettings(const engine::Json& keys);  // the text that it wrote
 
   // ---- called by LevelManager

@@ -127,7 +127,7 @@ void BossFightManager::StartBossFight(bool playBossTrack) {
   onStartBossFight();
 }
 
-// The parameter goes from 0 to 100 but gets the life in points, so the music changes only during the last 100 points.
+// The parameter goes from 0 to 100 but gets the life in points on purpose: only the last 100 points change the music.
 void BossFightManager::Tick() {
   if (IsFightStarted && Boss) Audio->SetBossTrackState(Boss->CurrentLife());
   KeepInView();

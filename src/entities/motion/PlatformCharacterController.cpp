@@ -233,6 +233,7 @@ void PlatformCharacterController::DoClimbing(float seconds) {
   engine::Collider* below = LadderAt(m_smartCollider->BottomCheckPoints(), feet + 0.00001f);
   engine::Collider* above = LadderAt(m_smartCollider->TopCheckPoints(), 0.00001f);
   const float threshold = m_isGrounded ? 0.5f : m_inAirLadderGrabSensitivity;
+  // The player's own stick: nobody else has m_climbingLayers.
   if (!m_isGrounded) stick.y = engine::Input::Player().AxisRaw(InputActions::Move_Vertical);
 
   if (stick.y < -threshold && !m_currentClimbingCollider) {
