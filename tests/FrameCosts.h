@@ -7,7 +7,7 @@
 // With the environment variable COSTS each test in which the Fighter plays prints them, without the changes of level.
 // Use the release:
 //
-//   COSTS=1 PRESET=release tools/test tests/trials/bosses --gtest_filter='*IsFought*'
+//   COSTS=1 tools/test tests/trials/bosses --gtest_filter='*IsFought*'
 class FrameCosts {
  public:
   void Add(double milliseconds, bool allocated);  // a frame

@@ -1,5 +1,5 @@
 // Runs a program's tests, or those in the folders and files that are named:
-//   build/quick/test-enemies tests/enemies/kinds/nun --gtest_filter='*Turn*'
+//   build/release/test-enemies tests/enemies/kinds/nun --gtest_filter='*Turn*'
 #include <gtest/gtest.h>
 #include <sys/wait.h>
 #include <unistd.h>

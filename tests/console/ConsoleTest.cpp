@@ -5,6 +5,7 @@
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/spawning/EnemySpawner.h"
+#include "engine/app/Application.h"
 #include "engine/input/Input.h"
 #include "engine/input/PressScript.h"
 #include "engine/interface/Controls.h"
@@ -27,6 +28,7 @@ class ConsoleTest : public GameTest {
   static constexpr const char* kNotFound = "Command not found. Use Help for more information.";
 
   static void SetUpTestSuite() {
+    engine::Application::Arguments().push_back("--debug");  // or F2 doesn't open it in a release
     const auto script = [](const std::string& path, const std::string& lines) {
       ContentFolder::Write("data/" + path + ".json", R"({"SharedCommand": {"commands": ")" + lines + "\"}}");
     };

@@ -92,7 +92,7 @@ class FrameLimiter {
 };
 }  // namespace
 
-const std::vector<std::string>& Application::Arguments() { return arguments; }
+std::vector<std::string>& Application::Arguments() { return arguments; }
 
 bool Application::OnPhone() {
   const std::string_view platform = SDL_GetPlatform();

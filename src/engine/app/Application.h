@@ -12,7 +12,7 @@ class Application {
   // Reads the command line, plays until the end, and returns the program's exit code.
   static int Run(int count, char** arguments);
 
-  static const std::vector<std::string>& Arguments();
+  static std::vector<std::string>& Arguments();  // a test may add some
   static bool IsDebugBuild();                    // also a release that was started with --debug
   static bool OnPhone();                         // or on a tablet
   static void Quit() { _quitRequested = true; }  // at the end of this frame
