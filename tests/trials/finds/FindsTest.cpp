@@ -81,7 +81,7 @@ const Way kWays[] = {
      "nave gate",
      {"walk 126.9", "walk 123", "walk 112", "await bier 107 7", "await bier 108 7", "jump 112 109.5",
       "await bier 105 7", "jump 105.3 102.5"}},
-    {"D01Z01S02", "D01Z01S03", "west", {"door D01Z01S01"}},
+    {"D01Z01S02", "D01Z01S03", "west", {"walk 14.6", "jump 13.8 11.5", "door D01Z01S01"}},
     {"D01Z01S03", "D01Z01S04", "clock gate", {"walk 98", "drop", "drop", "drop", "walk 93.6", "descend 93", "walk 57"}},
     // The upper ways, from one end of a room to a closet at the other.
     {"D02Z01S02",
