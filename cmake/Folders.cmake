@@ -94,7 +94,7 @@ function(add_sources root)
   list(FILTER files EXCLUDE REGEX "/main\\.cpp$")
   list_folders(folders ${files})
 
-  # The game is too large to be linked into each test program anew.
+  # With sanitizers, the game is too large to be linked into each test program anew.
   if(FOR_TESTS)
     add_library(all-sources SHARED)
     target_link_libraries(all-sources PRIVATE ${libraries})
