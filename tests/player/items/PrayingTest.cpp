@@ -112,7 +112,10 @@ TEST_F(PrayingTest, CherubsFlyPastABearerAndASoulWhomNothingHurts) {
   WearPrayer("PR05");
   auto& bearer = Spawn<Processioner>("Enemies/Processioner", {2.2f, 0});
   bearer.ChainedAngelComposition = false;  // they would attack his angel
-  auto& soul = Spawn<Enemy>("Enemies/Ghost", {3, 0});
+  auto& soul = Spawn<Enemy>("Enemies/Ghost");
+  RunFrames(1);
+  soul.SetEnabled(false);          // or it might fly away
+  soul.SetPosition(Here({1, 2}));  // right before them
   const Enemy& victim = Victim(4.5f);
   Tap(InputActions::Prayer, 6);
   EXPECT_EQ(victim.CurrentLife(), 1000 - 3 * 28);
