@@ -259,22 +259,25 @@ static size_t SizeOf(const Json& value) {
 
 // Each "$ref" reads its object anew, so a short file could fill the memory.
 void Reader::Count(size_t size) const {
-  constexpr size_t kMost = 4 << 20;  // values and letters; a whole game has some hundred thousand
+  constexpr size_t kMost = 4 << 20;  // values and letters; a whole game has some ten thousand
   if ((_read += size) > kMost) throw std::runtime_error("it holds too much");
 }
 
 const Json& Reader::Resolved(const Json& saved) const {
   const Json* meant = &saved;
+  Count(meant->size());  // all of its members are looked at
   if (const auto other = saved.is_object() ? saved.find("$ref") : saved.end(); other != saved.end()) {
     const std::string id = other->dump();
     Count(id.size());
     const auto shared = _shared.find(id);
     if (shared == _shared.end()) throw std::runtime_error("there is no object " + other->dump());
     meant = shared->second;
+    Count(meant->size());
   }
-  Count(meant->size());
-  if (const auto wrapped = meant->is_object() ? meant->find("$content") : meant->end(); wrapped != meant->end())
-    return *wrapped;
+  if (const auto wrapped = meant->is_object() ? meant->find("$content") : meant->end(); wrapped != meant->end()) {
+    meant = &*wrapped;
+    Count(meant->size());
+  }
   return *meant;
 }
 

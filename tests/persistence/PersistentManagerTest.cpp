@@ -336,14 +336,25 @@ TEST(SavedTextTest, ReadsWhatOtherVersionsWrote) {
 
 // Each "$ref" reads its object anew: a file of some kilobytes could hold up the menu for minutes.
 TEST(SavedTextTest, AShortFileThatHoldsTooMuchIsRefused) {
-  Json records = Json::object();
-  for (int i = 0; i < 3000; i++) records["R" + std::to_string(i)] = {{"$ref", 7}};
-  Json shared = {{"$id", 7}, {"$type", "Tools.Level.Candle+CandleData"}};
-  for (int i = 0; i < 3000; i++) shared["unknown" + std::to_string(i)] = 0;
-  records["R0"] = shared;
-  SnapShot saved;
-  EXPECT_THROW(saved.Read({{"commonElements", records}, {"sceneElements", Json::object()}}, "made.save"),
-               std::runtime_error);
+  const Json candle = {{"$type", "Tools.Level.Candle+CandleData"}};
+  const auto large = [](Json object) {
+    for (int i = 0; i < 3000; i++) object["unknown" + std::to_string(i)] = 0;
+    return object;
+  };
+  Json shared = large(candle), names = candle, namesOnce = candle;
+  shared["$id"] = 7;
+  names["names"] = {{"$ref", 7}};
+  namesOnce["names"] = {{"$id", 7}, {"$content", {{{"$id", 8}, {"$content", "Ana"}}, large({{"$ref", 8}})}}};
+  const std::pair<Json, Json> cases[] = {
+      {shared, {{"$ref", 7}}}, {{{"$id", 7}, {"$content", large(candle)}}, {{"$ref", 7}}}, {namesOnce, names}};
+  for (const auto& [first, other] : cases) {
+    Json records = {{"R0", first}};
+    for (int i = 1; i < 3000; i++) records["R" + std::to_string(i)] = other;
+    SnapShot saved;
+    EXPECT_THROW(saved.Read({{"commonElements", records}, {"sceneElements", Json::object()}}, "made.save"),
+                 std::runtime_error)
+        << first.dump().substr(0, 60);
+  }
 }
 
 }  // namespace
