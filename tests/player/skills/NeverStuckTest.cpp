@@ -372,7 +372,7 @@ TEST_F(NeverStuckTest, AJumpOnALaddersTopThatEndsWithTheStickDown) {
   EXPECT_TRUE(Reaches("ladder_going_down", 0.5f));
 }
 
-TEST_F(NeverStuckTest, ALadderThatIsCaughtNearItsTopWithTheStickDown) {
+TEST_F(NeverStuckTest, ALadderThatIsCaughtNearItsTop) {
   for (float height = 3; height < 4.9f; height += 0.2f) {
     Put({-16, height});
     Push(0, -1);
