@@ -259,7 +259,7 @@ static size_t SizeOf(const Json& value) {
 
 // Each "$ref" reads its object anew, so a short file could fill the memory.
 void Reader::Count(size_t size) const {
-  constexpr size_t kMost = 4 << 20;  // values and letters; a whole game has some ten thousand
+  constexpr size_t kMost = 4 << 20;  // values and letters; a whole game has some tens of thousands
   if ((_read += size) > kMost) throw std::runtime_error("it holds too much");
 }
 
