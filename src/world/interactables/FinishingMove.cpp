@@ -7,6 +7,8 @@
 #include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
 #include "engine/picture/RigParts.h"
+#include "engine/scene/Scene.h"
+#include "entities/DeathFall.h"
 #include "entities/EntityRumble.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "entities/motion/PlatformCharacterController.h"
@@ -16,6 +18,7 @@
 #include "levels/LevelInitializer.h"
 #include "levels/LevelMarkers.h"
 #include "player/Zerizazu.h"
+#include "world/interactables/Door.h"
 
 DESCRIBE(FinishingMove, FIELDS(activationSound, soundDelay, PlayOnUse, ZoomInFx, ZoomOutFx)
                             CALLS(DoSlowmotion, StopSlowMotion, CameraZoomIn, CameraZoomOut, CenterCamera,
@@ -61,23 +64,43 @@ engine::Sequence FinishingMove::OnUse() {
 
 void FinishingMove::OnUseOver() { Host().Destroy(); }
 
-// The clip shows both at one height, and him some steps away. Where a slope, an edge, a wall or a platform that may
-// leave gives no room for that, both move along the ground to the nearest place where there is some.
+// His hidden body still touches things: spikes would kill him, and may rise only later, and a passage would take him
+// to the next room.
+static std::vector<engine::Rect> ForbiddenAreas() {
+  std::vector<engine::Object*> objects = engine::Scene::FindAllTagged(DeathFall::SPIKE_TRAP_TAG);
+  for (const Door* door : engine::Scene::FindAll<Door>())
+    if (door->autoEnter) objects.push_back(&door->Host());
+  std::vector<engine::Rect> areas;
+  for (const engine::Object* object : objects)
+    if (const auto* collider = object->GetBelow<engine::Collider>()) areas.push_back(collider->WorldBounds());
+  return areas;
+}
+
+// The clip shows both at one height, and him some steps away. Where a slope, an edge, a wall, a platform that may
+// leave, spikes or a passage give no room for that, both move along the ground to the nearest place that has some.
 void FinishingMove::FindLevelGround() {
-  constexpr float kStep = 0.25f, kFurthest = 4, kHisDistance = 2.6f;
+  constexpr float kStep = 0.25f, kFurthest = 4, kHisDistance = 2.6f, kUsually = 0.6f;  // of that distance
+  constexpr glm::vec2 kSwept(2.8f, 1);  // the area that his body touches around there
   const glm::vec2 his(PlayerDirection() == EntityOrientation::Left ? -kHisDistance : kHisDistance, 0);
+  const std::vector<engine::Rect> forbidden = ForbiddenAreas();
+  const auto isSafe = [&](glm::vec2 victim) {
+    const engine::Rect swept = engine::Rect::Around(victim + his * kUsually + glm::vec2(0, kSwept.y / 2), kSwept);
+    return std::ranges::none_of(forbidden, [&](const engine::Rect& area) { return area.Overlaps(swept); });
+  };
+  const auto hasRoom = [&](glm::vec2 victim) { return IsLevel(victim, victim + his) && isSafe(victim); };
   const glm::vec2 here = Position();
-  if (IsLevel(here, here + his)) return;
+  if (hasRoom(here)) return;
   std::optional<glm::vec2> away = here, closer = here;  // from the player, and to him
   for (float aside = kStep; aside <= kFurthest; aside += kStep) {
     if (away) away = GroundBeside(*away, std::copysign(kStep, -his.x));
     if (closer) closer = GroundBeside(*closer, std::copysign(kStep, his.x));
     for (const std::optional<glm::vec2>& victim : {away, closer}) {
-      if (!victim || !IsLevel(*victim, *victim + his)) continue;
+      if (!victim || !hasRoom(*victim)) continue;
       Host().SetPosition({*victim, Position().z});
       return Player()->SetPosition({*victim + his, 0});
     }
   }
+  if (!isSafe(here)) _rootMotion = nullptr;  // only the clip moves then, and his body stays where he stands
 }
 
 std::optional<glm::vec2> FinishingMove::GroundBeside(glm::vec2 feet, float aside) const {

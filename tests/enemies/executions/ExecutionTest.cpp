@@ -11,6 +11,7 @@
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/SkillManager.h"
+#include "world/interactables/Door.h"
 #include "world/interactables/Execution.h"
 
 namespace {
@@ -224,25 +225,27 @@ TEST_F(ExecutionTest, AMoveThatIsCutShortGivesEverythingBack) {
 }
 
 // Its clip shows him up to 2.6 units away from his victim.
-TEST_F(ExecutionTest, TheMoveIsDoneOnTheGroundBesideEdgesSlopesWallsAndLifts) {
+TEST_F(ExecutionTest, TheMoveIsDoneOnTheGroundBesideEdgesSlopesWallsLiftsSpikesAndPassages) {
   const auto standsFree = [] {
     const glm::vec2 knee = glm::vec2(Player().Position()) + glm::vec2(0, 0.5f);
     const engine::LayerMask floor = engine::LayerMask::Named("Floor");
     engine::Ref<engine::Collider> wall[1];
-    return engine::Physics::Ray(knee, {0, -1}, 0.7f, floor) && !engine::Physics::OverlapPoint(knee, floor, wall);
+    return engine::Physics::Ray(knee, {0, -1}, 0.7f, floor) && !engine::Physics::OverlapPoint(knee, floor, wall) &&
+           !Player().Status.Dead && !Core::Input->HasBlocker("DOOR");
   };
   engine::Object* made[] = {&Spawn<engine::Collider>("level/ground", {4, 1}).Host(),
                             &Spawn<engine::Collider>("level/slope-down", {8, 1}).Host(),
                             &Spawn<engine::Collider>("level/ground", {-12, 4}).Host(),
+                            &Spawn<engine::Collider>("level/spikes", {15.5f, 0}).Host(),
+                            &Spawn<Door>("level/passage-east", {-6.8f, 0}).Host(),
                             &Spawn<engine::Collider>("level/platforms/lift", {-24, 0}).Host()};
   const struct {
     const char* place;
     glm::vec2 enemy, player;
-  } cases[] = {{"edge", {-19, 0}, {-19.6f, 0}},
-               {"lift", {-19, 0}, {-20.6f, 0}},
-               {"slope", {7.4f, 1}, {8.6f, 0.8f}},
-               {"foot of the slope", {10.3f, 0}, {9.4f, 0.4f}},
-               {"wall", {-6.4f, 0}, {-7.3f, 0}}};
+  } cases[] = {{"edge", {-19, 0}, {-19.6f, 0}},    {"lift", {-19, 0}, {-20.6f, 0}},
+               {"slope", {7.4f, 1}, {8.6f, 0.8f}}, {"foot of the slope", {10.3f, 0}, {9.4f, 0.4f}},
+               {"wall", {-6.4f, 0}, {-7.3f, 0}},   {"spikes", {13.5f, 0}, {14.8f, 0}},
+               {"passage", {-5, 0}, {-3.8f, 0}},   {"between spikes and an edge", {19.8f, 0}, {18.6f, 0}}};
   for (const auto& [place, at, his] : cases) {
     SCOPED_TRACE(place);
     Meet("WheelCarrier", at.x);
@@ -258,8 +261,8 @@ TEST_F(ExecutionTest, TheMoveIsDoneOnTheGroundBesideEdgesSlopesWallsAndLifts) {
       free &= standsFree();
       return !enemy;
     }));
-    EXPECT_TRUE(free);
     RunSeconds(0.5f);
+    EXPECT_TRUE(free && standsFree());
     EXPECT_NEAR(Player().Position().y, Here(at).y, 0.05f);
   }
   for (engine::Object* one : made) one->Destroy();
