@@ -58,6 +58,8 @@ engine::Sequence FinishingMove::OnUse() {
   while (!Consumed()) co_await engine::EndOfFrame();
   PlayerReposition();
   if (Player() && !PlayerCanStandThere()) Player()->SetPosition({_interactorStartPosition, 0});
+  if (Player())  // leaves the platform on which he stood before, or it would carry him along its way since then
+    Player()->PlatformCharacterController->SmartPlatformCollider()->TeleportTo(Player()->Position());
   OnMoveOver();
   ReleasePlayer();
 }

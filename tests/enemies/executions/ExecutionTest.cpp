@@ -268,6 +268,19 @@ TEST_F(ExecutionTest, TheMoveIsDoneOnTheGroundBesideEdgesSlopesWallsLiftsSpikesA
   for (engine::Object* one : made) one->Destroy();
 }
 
+TEST_F(ExecutionTest, ALiftThatLeavesMeanwhileDoesNotTakeHimAlong) {
+  engine::Object& lift = Spawn<engine::Collider>("level/platforms/moving-platform", {-1.5f, 0}).Host();
+  lift.Child("destination")->SetLocalPosition({0, 5, 0});
+  Stun("Nun");
+  Press(InputActions::Interact);
+  ASSERT_TRUE(Player().IsOnExecution);
+  ASSERT_TRUE(RunUntil([] { return !Offered(); }));
+  RunFrames(10);
+  EXPECT_GT(lift.Position().y, Here().y + 1);
+  EXPECT_NEAR(Player().Position().y, Here().y, 0.05f);
+  lift.Destroy();
+}
+
 TEST_F(ExecutionTest, AFakeOneLeavesSomethingBehind) {
   ContentFolder::Write("templates/fake.json", R"({"like": "Executions/move",
     "FakeExecution": {"sensors": ["left", "right"], "interactableAnimator": "stunned", "interactorAnimator": "finisher",
