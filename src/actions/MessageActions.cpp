@@ -36,15 +36,18 @@ class DialogStart : public ScriptAction {
 
  protected:
   void Enter() override {
-    if (!WarnIfBlank(conversation.Get(), "conversation title", "Start Conversation") &&
-        Core::Dialog->StartConversation(conversation, modal, useOnlyLast, !dontCloseWidetAtEnd, int(purge.Get()),
-                                        useFullScreenBackgound))
-      ListenOnce(Core::Dialog->OnDialogFinished, [this](const Text&, int response) { End(response); });
+    if (!WarnIfBlank(conversation.Get(), "conversation title", "Start Conversation")) Speak();
     SetPose(enablePlayerDialogueMode);
     if (!enablePlayerDialogueMode) remainDialogueMode = false;
   }
 
  private:
+  void Speak() {
+    if (Core::Dialog->StartConversation(conversation, modal, useOnlyLast, !dontCloseWidetAtEnd, int(purge.Get()),
+                                        useFullScreenBackgound))
+      return ListenOnce(Core::Dialog->OnDialogFinished, [this](const Text&, int response) { End(response); });
+    Warn("The conversation \"" + conversation.Get() + "\" is unknown, or another one runs; this state won't finish");
+  }
   static void SetPose(bool on) {
     SetDialoguePose(on);
     TouchControllerVisibility::UpdateVisibility();

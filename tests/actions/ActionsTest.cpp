@@ -240,6 +240,8 @@ TEST_F(ActionsTest, ALeverAndAKillEarnAGiftAWordAndAJourney) {
   EXPECT_TRUE(Core::Persistence->ExistSlot(1));
   Run(R"({"SaveManually": "D98Z99S99"})");
   EXPECT_TRUE(Logged("D98Z99S99"));
+  Run(R"({"DialogStart": {"conversation": "DLG_9802", "enablePlayerDialogueMode": false}})");
+  EXPECT_TRUE(Logged("DLG_9802"));
   EXPECT_EQ(Core::SpawnManager->GetActivePriedieuScene(), kRefuge);
 }
 
