@@ -42,6 +42,11 @@ void ChaliceEffect::OnTeleport(const std::string& spawnId) {
   _arrivesByTeleport = std::ranges::count(offered, spawnId, &TeleportDestination::teleportName) > 0;
 }
 
+static void TellOfChalice(const char* term) {
+  constexpr float kSeconds = 5;
+  UIController::instance->ShowPopUp(Core::Localization->Get(term), "", kSeconds, false);
+}
+
 static bool NameStartsWith(const Level* level, std::string_view start) {
   return level && level->LevelName.starts_with(start);
 }
@@ -55,6 +60,7 @@ static bool KeepsTheChaliceFull(const Level* level) {
 void ChaliceEffect::OnLevelLoaded(Level* oldLevel, Level* newLevel) {
   const bool teleported = std::exchange(_arrivesByTeleport, false);
   if ((!newLevel || NameStartsWith(newLevel, "Main")) && !NameStartsWith(oldLevel, "Main")) return ClearEvents();
+  if (const char* message = std::exchange(_untold, nullptr)) TellOfChalice(message);
   const bool sentBack = std::exchange(ShouldUnfillChalice, false);
   if (sentBack || (teleported && !KeepsTheChaliceFull(oldLevel) && !KeepsTheChaliceFull(newLevel))) UnfillChalice();
 }
@@ -71,11 +77,6 @@ void ChaliceEffect::OnEntityDead(Entity* entity) {
 
 static std::string ChaliceFlagOf(const std::string& enemyName) { return UpperCase(enemyName) + "_CHALICE_DEAD"; }
 static bool ChaliceHasTasted(const std::string& enemyName) { return Core::Events->GetFlag(ChaliceFlagOf(enemyName)); }
-
-static void TellOfChalice(const char* term) {
-  constexpr float kSeconds = 5;
-  UIController::instance->ShowPopUp(Core::Localization->Get(term), "", kSeconds, false);
-}
 
 void ChaliceEffect::CheckAndFillChalice(const Enemy& enemy) {
   const auto name =
@@ -101,5 +102,6 @@ void ChaliceEffect::ExchangeFor(std::string_view id, const char* message) {
   InventoryManager& items = *Core::InventoryManager;
   items.RemoveBaseObject(InvObj);
   items.AddBaseObject(items.GetBaseObject(id, ItemType::Quest));
-  TellOfChalice(message);
+  if (!Player() || !Player()->Status.Dead) return TellOfChalice(message);
+  _untold = message;  // the screen that mourns him would hide it
 }

@@ -17,7 +17,10 @@ class ChaliceEffect : public ObjectEffect {
   void OnRemoveInventoryObject() override { ClearEvents(); }
 
  protected:
-  void OnAwake() override { ShouldUnfillChalice = false; }  // another game begins
+  void OnAwake() override {  // another game begins
+    ShouldUnfillChalice = false;
+    _untold = nullptr;
+  }
   bool OnApplyEffect() override;
   void OnRemoveEffect() override { ClearEvents(); }
 
@@ -35,5 +38,6 @@ class ChaliceEffect : public ObjectEffect {
   void UnfillChalice();
   void ExchangeFor(std::string_view id, const char* message);
 
+  static inline const char* _untold = nullptr;  // a message that waits until the dead player has risen
   bool _arrivesByTeleport = false;
 };

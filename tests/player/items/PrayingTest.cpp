@@ -8,6 +8,7 @@
 #include "player/prayers/FervourPenance.h"
 #include "player/prayers/PrayerUse.h"
 #include "progression/SkillManager.h"
+#include "ui/UIController.h"
 #include "ui/hud/PlayerFervour.h"
 
 namespace {
@@ -245,6 +246,7 @@ TEST_F(ChaliceTest, RunsDryAtADeathAndAtTravelsAndFillsAgainAtOnce) {
     Settle();
     way();
     EXPECT_EQ(Held(), "QI75") << &way - ways;
+    EXPECT_TRUE(UIController::instance->IsShowingPopUp()) << &way - ways;
     Settle();
     way();  // the empty one must go on listening
   }
