@@ -3,6 +3,7 @@
 #include "core/util/GameplayUtils.h"
 #include "inventory/InventoryManager.h"
 #include "inventory/ObjectEffect.h"
+#include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "player/companions/Familiar.h"
 #include "player/companions/GuardianPrayer.h"
@@ -76,8 +77,10 @@ class FamiliarSpawnEffect : public ObjectEffect {
   glm::vec2 Offset{0};  // from the player, where it appears
 
  protected:
+  // A level that only shows a cutscene has a hidden player, too.
   bool OnApplyEffect() override {
-    if (!Core::Logic->IsMenuScene()) InstantiateFamiliar(Player()->Position() + glm::vec3(Offset, 0));
+    const bool cutscene = Core::LevelManager->InCinematicsChangeLevel == LevelManager::CinematicsChangeLevel::Intro;
+    if (!Core::Logic->IsMenuScene() && !cutscene) InstantiateFamiliar(Player()->Position() + glm::vec3(Offset, 0));
     return FamiliarEntity != nullptr;
   }
   void OnRemoveEffect() override {

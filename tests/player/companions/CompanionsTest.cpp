@@ -217,6 +217,12 @@ TEST_F(CompanionsTest, TheFamiliarFliesToTheCageAndComesBackWhenItIsBroken) {
   cage.Kill();
   RunSeconds(2);
   EXPECT_LT(Apart(familiar, Player()), 3);
+  Core::LevelManager->ChangeLevelAndPlayEvent(kYard, "SCENE", true);
+  RunUntil([] { return !Core::LevelManager->InsideChangeLevel; });
+  EXPECT_TRUE(all().empty()) << "in a cutscene";
+  Core::LevelManager->RestoreFromChangeLevelAndPlayEvent();
+  RunUntil([] { return !Core::LevelManager->InsideChangeLevel; });
+  EXPECT_EQ(all().size(), 1u);
   Items().RemoveBeads();
   RunFrames(1);
   EXPECT_TRUE(all().empty());
