@@ -50,7 +50,9 @@ class IncreaseSpeedSwordHeartEffect : public ObjectEffect {
     constexpr float kStanding = 0.1f;  // units a second
     if (!isEffectApplied || !_zerizazu) return;
     PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
-    if (controller.IsClimbing() || _zerizazu->IsGrabbingCliffLede() || _zerizazu->IsStickedOnWall()) return EndSprint();
+    const bool slowed = !_zerizazu->IsDashing() && controller.MaxWalkingSpeed() < MotionSettings.Speed;  // by mud
+    if (slowed || controller.IsClimbing() || _zerizazu->IsGrabbingCliffLede() || _zerizazu->IsStickedOnWall())
+      return EndSprint();
     if (!_zerizazu->Status.IsGrounded)
       RemoveEffectFlag = true;
     else if (RemoveEffectFlag || std::abs(controller.PlatformCharacterPhysics().HSpeed()) <= kStanding)

@@ -378,6 +378,17 @@ TEST_F(WearingTest, EveryItemThatCanBeWornHasARow) {
       EXPECT_TRUE(std::ranges::any_of(kRows, [&](const Row& row) { return std::ranges::count(row.items, id); })) << id;
 }
 
+TEST_F(WearingTest, ASprintEndsInMud) {
+  Wear(Items().GetSword("HE08"));
+  Put({3, 0});
+  engine::Input::SetAxis(InputActions::Move_Horizontal, 1);
+  Tap(InputActions::Dash, 0.6f);
+  const auto& trail = *Player().Host().GetBelow<GhostTrailGenerator>();
+  EXPECT_TRUE(trail.EnableGhostTrail);
+  RunSeconds(1);
+  EXPECT_FALSE(trail.EnableGhostTrail);
+}
+
 // Or a prayer that hurts or protects would pay for the next one.
 TEST_F(WearingTest, NoBeadGathersFervourWithoutAStroke) {
   for (const char* id : {"RB13", "RB16"}) {
