@@ -16,7 +16,10 @@ DESCRIBE(FervourPenance, FIELDS(BasePurgeConsumption, PurgeCostScaleByLevel, Min
                                 EventFired, FervourPenanceFx) UPDATES(UpdateOrder::FervourPenance))
 
 void FervourPenance::OnUpdate() {
+  const bool wasTaken = std::exchange(_buttonIsTaken, IsButtonTaken());
   if (!InputPlayer->Held(InputActions::Range_Attack)) _releaseTriggerButton = true;
+  // A gamepad's same button lets go of ladders and ledges, and closes menus. Such a press asks for nothing else.
+  if (InputPlayer->WentDown(InputActions::Range_Attack) && (wasTaken || _buttonIsTaken)) _releaseTriggerButton = false;
   if (!Casting() && _releaseTriggerButton) AllowShots(true);
   if (Casting() && !Animator->IsName(_fervourPenanceAnim)) StopCast();
   if (Casting() || !_releaseTriggerButton || !InputPlayer->HeldFor(InputActions::Range_Attack, kShortPressSeconds))
@@ -25,6 +28,11 @@ void FervourPenance::OnUpdate() {
   AllowShots(false);
   const bool free = !Core::Input->InputBlocked() && !UIController::instance->IsShowingMenu();
   if (free && EntityOwner->Status.IsGrounded && CanDoPenanceForFervour()) Cast();
+}
+
+bool FervourPenance::IsButtonTaken() const {
+  const auto& player = static_cast<Zerizazu&>(*EntityOwner);
+  return UIController::instance->IsShowingScreen() || player.IsClimbingLadder() || player.IsGrabbingCliffLede();
 }
 
 void FervourPenance::OnDisable() {

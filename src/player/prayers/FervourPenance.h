@@ -29,7 +29,9 @@ class FervourPenance : public Ability {
   static constexpr engine::AnimatorId _fervourPenanceAnim = "FervourPenance";
 
   void AllowShots(bool allowed);
+  bool IsButtonTaken() const;
 
   bool _releaseTriggerButton = true;  // the button was let go since the last attempt
   bool _disabledAbilities = false;    // it has switched the shots off
+  bool _buttonIsTaken = false;        // by a menu, a ladder or a ledge, as of the last update
 };

@@ -39,7 +39,9 @@ void RangeAttack::OnUpdate() {
   if (Casting() && !Animator->IsName(GroundRangeAttackAnim) && !Animator->IsName(MidAirRangeAttackAnim)) StopCast();
   currentTimeThreshold += engine::Time::delta;
   if (RangeAttackCancelledByAbility()) return;
-  if (InputPlayer->WentDown(InputActions::Range_Attack)) _pressedKeyDown = true;
+  // The last refusal was in the frame before: a gamepad's same button may just have let go of a ladder or a ledge.
+  const bool lettingGo = currentTimeThreshold <= engine::Time::delta;
+  if (InputPlayer->WentDown(InputActions::Range_Attack) && !lettingGo) _pressedKeyDown = true;
   if (Core::Input->InputBlocked()) _pressedKeyDown = false;
   if (_pressedKeyDown && InputPlayer->WentUp(InputActions::Range_Attack)) OnButtonReleased();
 }

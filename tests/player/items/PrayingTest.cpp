@@ -80,6 +80,7 @@ TEST_F(PrayingTest, PenanceTradesLifeAndTearsForFervourAndNeverShoots) {
     Stats().Life.SetCurrent(one.life);
     Stats().Purge.SetCurrent(one.tears);
     Stats().Fervour.SetCurrent(10);
+    if (one.heldSeconds > 1) Tap(InputActions::Dash);  // he may ask for it before another move is over
     engine::Input::Press(InputActions::Range_Attack);
     RunSeconds(one.heldSeconds);
     engine::Input::Release(InputActions::Range_Attack);

@@ -128,6 +128,30 @@ TEST_F(SkillsTest, AShotNeedsFervourHangsInTheAirAndBurstsAtAWall) {
   EXPECT_EQ(dealt, Amounts{18});  // the blade passed over him
 }
 
+// The two are one button on gamepads.
+TEST_F(SkillsTest, ThePressThatLetsGoNeitherShootsNorDoesPenance) {
+  const std::pair<glm::vec2, const char*> holds[] = {{{-16, 0}, "ladder_going_up"}, {{9.6f, 3}, "Hang On Ledge"}};
+  Learn("RANGED", 1);
+  for (const auto& [from, held] : holds)
+    for (const int frames : {20, 40}) {
+      Put(from);
+      Push(0, from.y == 0);
+      ASSERT_TRUE(Reaches(held));
+      RunSeconds(0.4f);
+      Push(0);
+      Refill();
+      Player().Stats.Purge.SetCurrent(500);
+      const float life = Player().CurrentLife(), fervour = Player().CurrentFervour();
+      for (const int action : {InputActions::Grab_Cancel, InputActions::Range_Attack}) engine::Input::Press(action);
+      RunFrames(frames);
+      engine::Input::ReleaseAll();
+      RunSeconds(0.5f);
+      EXPECT_NEAR(At().y, 0, 0.01f) << held;
+      EXPECT_EQ(Player().CurrentLife(), life) << held << " " << frames;
+      EXPECT_EQ(Player().CurrentFervour(), fervour) << held << " " << frames;
+    }
+}
+
 TEST_F(SkillsTest, ThePlungeReachesFurtherWithSkillAndHeight) {
   const struct {
     int level;
