@@ -9,6 +9,7 @@
 #include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
+#include "player/FloorDistanceChecker.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
@@ -51,7 +52,8 @@ void VerticalAttack::OnUpdate() {
     return EndIfOver();
   if (!Casting()) return;
   const glm::vec3 here = _zerizazu->Position();
-  _zerizazu->SetPosition({_initialHorPosition, here.y, here.z});
+  if (!_zerizazu->FloorChecker->OnMovingPlatform)  // it carries him while he gets up
+    _zerizazu->SetPosition({_initialHorPosition, here.y, here.z});
   // Still: the stroke before it ends later, and allows him to climb again.
   if (_zerizazu->GrabLadder) _zerizazu->GrabLadder->EnableClimbLadderAbility(false);
 }
