@@ -35,7 +35,7 @@ void GhostTrailGenerator::OnTraitDisable() {
 }
 
 void GhostTrailGenerator::GetGhostTrail() {
-  if (!EnableGhostTrail) return;
+  if (!EnableGhostTrail || (_source && !_source->Enabled())) return;
   engine::SpriteRenderer& part = *Part();
   engine::Object& ghost = part.Host();
   ghost.SetPosition(Position());

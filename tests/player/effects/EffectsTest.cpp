@@ -27,6 +27,11 @@ TEST_F(EffectsTest, ATrailReusesItsPicturesAndOutlivesTheirLoss) {
   RunFrames(10);
   EXPECT_FALSE(ghosts(engine::Search::Active).empty());
 
+  Player().SpriteRenderer->SetEnabled(false);
+  RunFrames(10);
+  EXPECT_TRUE(ghosts(engine::Search::Active).empty()) << "of one who can't be seen";
+  Player().SpriteRenderer->SetEnabled(true);
+
   GhostTrailGenerator::AreGhostTrailsAllowed = false;
   RunFrames(10);
   EXPECT_FALSE(trail.EnableGhostTrail);
