@@ -26,21 +26,21 @@ bool FileTools::Lock(const std::string& path) {
 }
 
 void FileTools::SaveSecure(const std::string& path, std::string encryptedData) {
-  std::erase_if(_unwritten, [&](const auto& older) { return older->givenUp && older->path == path; });
+  std::erase_if(_unwritten, [&](const auto& older) { return older->givenUp && older->IsAt(path); });
   for (const auto& older : _unwritten)
-    if (older->path == path) older->text = encryptedData;
+    if (older->IsAt(path)) older->text = encryptedData;
   _unwritten.push_back(std::make_shared<Unwritten>(path, std::move(encryptedData)));
   Core::Instance()->Start(SaveSecureCorutine(_unwritten.back()));
 }
 
 std::optional<std::string> FileTools::ReadNewest(const std::string& path) {
   for (const auto& file : _unwritten)
-    if (file->path == path && !file->done) return file->text;
+    if (file->IsAt(path) && !file->done) return file->text;
   return engine::Files::Read(path);
 }
 
 bool FileTools::GaveUp(const std::string& path) {
-  return std::ranges::any_of(_unwritten, [&](const auto& file) { return file->givenUp && file->path == path; });
+  return std::ranges::any_of(_unwritten, [&](const auto& file) { return file->givenUp && file->IsAt(path); });
 }
 
 engine::Sequence FileTools::SaveSecureCorutine(std::shared_ptr<Unwritten> file) {
@@ -89,7 +89,7 @@ void FileTools::Finish(float seconds) {
 
 void FileTools::Cancel(const std::string& path) {
   for (const auto& file : _unwritten)
-    if (file->path == path) file->done = true;
+    if (file->IsAt(path)) file->done = true;
 }
 
 void FileTools::CopyFile(const std::string& source, const std::string& destination, bool overwrite) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <filesystem>
 #include <memory>
 #include <optional>
 #include <string>
@@ -34,6 +35,8 @@ class FileTools {
   struct Unwritten {
     std::string path, text;
     bool done = false, givenUp = false;
+    // Callers differ in how many slashes they put between two folders.
+    bool IsAt(const std::string& other) const { return std::filesystem::path(path) == other; }
   };
 
   static engine::Sequence SaveSecureCorutine(std::shared_ptr<Unwritten> file);

@@ -12,6 +12,7 @@
 #include "engine/stores/LocalStore.h"
 #include "levels/LevelManager.h"
 #include "localization/LocalizationManager.h"
+#include "persistence/FileTools.h"
 #include "persistence/PersistentManager.h"
 #include "persistence/SavedText.h"
 #include "persistence/SlotFile.h"
@@ -187,6 +188,20 @@ TEST_F(CloudTest, AFailedDownloadPlacesNothingAndLeavesTheFileFree) {
     RunFrames();
     EXPECT_FALSE(Local("savegame_6.save") || Cloud().mobileHelper->isProcessing(CloudDataType::Slot, 6));
   }
+}
+
+TEST_F(CloudTest, ACopyThatAFullDiskRefusedNeverReplacesANewerSave) {
+  const std::string slot = PersistentManager::GetSaveGameFile(7), blocked = slot + ".new";
+  other.Put("cloudsavegame_7.save", "theirs");
+  std::filesystem::create_directory(blocked);
+  Cloud().cloudSaves[7]->Reset();
+  Cloud().DownloadCloudMobileSaveFileSlot(7);
+  RunFrames();
+  EXPECT_EQ(FileTools::ReadNewest(slot), "theirs");
+  std::filesystem::remove(blocked);
+  Core::Persistence->SaveGame(7, true);
+  FileTools::Finish(0);
+  EXPECT_NE(Files::Read(slot), "theirs");
 }
 
 TEST_F(CloudTest, SwitchingItOffDeletesTheCopiesAndOnSendsThemAgain) {
