@@ -65,7 +65,7 @@ engine::Sequence CallInOneByOne(Targets spawnPoints) {
     const engine::Ref<EnemySpawnPoint> point = object ? object->GetBelow<EnemySpawnPoint>() : nullptr;
     if (!point) continue;
     co_await engine::Seconds(point->GetHordeDelay());
-    if (point && point->SpawnedEnemy) point->ShowInHorde();
+    if (point) point->ShowInHorde();
   }
 }
 

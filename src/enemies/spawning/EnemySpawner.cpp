@@ -59,7 +59,7 @@ void EnemySpawnPoint::Adopt(Enemy& enemy) {
     behaviour->EnableBehaviourOnLoad = EnableBehaviourOnLoad;
   OnEnemySpawned(*this, enemy);
   if (ValidateInput(EntityName)) enemy.Host().name = EntityName + std::to_string(enemy.Host().Id());
-  if (!SpawnEnabledEnemy || SpawnOnArena) Show(enemy, false);
+  if (SpawnOnArena || (!SpawnEnabledEnemy && !_called)) Show(enemy, false);
   if (const auto& importer = Core::Logic->CurrentLevelConfig->EnemyStatsImporter) importer->SetEnemyStats(&enemy);
 }
 
@@ -119,6 +119,8 @@ float EnemySpawnPoint::GetHordeDelay() const {
 }
 
 void EnemySpawnPoint::ShowInHorde() {
+  _called = true;
+  if (!SpawnedEnemy) return;
   if (SpawnOnArena) {
     SpawnEnemyOnArena();
     Core::Audio->PlaySfx(AppearFx);

@@ -54,6 +54,7 @@ class EnemySpawnPoint : public engine::Component {
   void OnEnemyDeath();
   engine::Sequence Appear();
   PoolClaim _effect;
+  bool _called = false;  // by ShowInHorde: the enemy that a rest brings back is active at once
 };
 
 struct SpawnBehaviorFloatParam {

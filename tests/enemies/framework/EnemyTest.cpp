@@ -34,7 +34,8 @@ class EnemyTest : public GameTest {
  protected:
   static inline const bool levels = AddLevel("D98Z01S02", R"({"dummy": {"at": [5, 0], "EnemySpawnPoint": {
       "selectedEnemy": "Enemies/CombatDummy", "EntityName": "Strawman"}}})") &&
-                                    AddLevel("D98Z01S03") &&
+                                    AddLevel("D98Z01S03", R"({"later": {"at": [5, 0], "EnemySpawnPoint": {
+      "selectedEnemy": "Enemies/CombatDummy", "SpawnEnabledEnemy": false}}})") &&
                                     AddLevel("D98Z01S06", R"({"late": {"at": [5, 0], "EnemySpawnPoint": {
       "selectedEnemy": "Enemies/Nested", "SpawnOnArena": true}}})");
   static void SetUpTestSuite() {
@@ -111,6 +112,24 @@ TEST_F(EnemyTest, ARevivedOneCanBeKilledAgainAndIsNotDoubled) {
   EXPECT_EQ(Dummy()->CurrentLife(), 60);
   Weapon({5, 1}).Attack({.DamageAmount = 100});
   EXPECT_TRUE(Core::Logic->EnemySpawner->AreAllSpawnersConsumed());
+}
+
+TEST_F(EnemyTest, OneWhoComesLaterIsBackAfterARest) {
+  const auto arrive = [] {
+    Enter("D98Z01S02");
+    Enter("D98Z01S03");
+    EXPECT_FALSE(Dummy());
+    engine::Scene::FindAny<EnemySpawnPoint>()->ShowInHorde();
+  };
+  for (const bool leavesInBetween : {false, true}) {
+    arrive();
+    ASSERT_TRUE(Dummy());
+    Dummy()->Damage({.DamageAmount = 100});
+    ASSERT_TRUE(RunUntil([] { return !Dummy(); }, 3));
+    if (leavesInBetween) arrive();
+    Core::Logic->EnemySpawner->RespawnDeadEnemies();
+    EXPECT_TRUE(Dummy());
+  }
 }
 
 TEST_F(EnemyTest, ComesIntoTheArenaWhenCalledAndLeavesNothingBehind) {
