@@ -346,7 +346,11 @@ void SpawnManager::SetCurrentPersistentState(const PersistentData& data, bool is
   }
   pendingSpawn = saved.pendingSpawn;
   spawnId = saved.spawnId;
-  if (pendingSpawn == PosibleSpawnPoints::TeleportPrieDieu) SetActivePrieDieu(PrieDieuInCell(spawnId));
+  if (pendingSpawn != PosibleSpawnPoints::TeleportPrieDieu) return;
+  SetActivePrieDieu(PrieDieuInCell(spawnId));
+  // He has arrived. Otherwise a level that only a cutscene shows would make its own prie-dieu the active one.
+  pendingSpawn = PosibleSpawnPoints::PrieDieu;
+  spawnId = activePrieDieuId;
 }
 
 void SpawnManager::ResetPersistence() {

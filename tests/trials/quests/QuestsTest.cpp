@@ -205,7 +205,9 @@ TEST_F(QuestsTest, AChainIsSeenToFallAfterItsKeeper) {
   const std::string arena = "D02Z01S06";
   for (const char* flag : {"BELL_PUZZLE1_ACTIVATED", "D07Z01S01_CHAIN1_FELL", "D07Z01S01_CLAPPER_FREE"})
     Core::Events->SetFlag(flag, false);
-  Enter(arena, "D02Z01S04");
+  Enter("D02Z01S04");
+  Core::SpawnManager->SpawnFromTeleportOnPrieDieu(arena, true);
+  ASSERT_TRUE(ArrivesIn(arena));
   const glm::vec2 place = Player().Position();
   Core::Events->SetFlag("BELL_PUZZLE1_ACTIVATED", true);
   Core::Events->LaunchEvent("BOSS_FIGHT_WON");
@@ -217,6 +219,7 @@ TEST_F(QuestsTest, AChainIsSeenToFallAfterItsKeeper) {
   ASSERT_TRUE(ArrivesIn(arena));
   EXPECT_NEAR(Player().Position().x, place.x, 0.1f);
   EXPECT_EQ(engine::Scene::FindNamed("links"), nullptr);
+  EXPECT_EQ(Core::SpawnManager->GetActivePriedieuScene(), arena);
 }
 
 TEST_F(QuestsTest, EveryFallenPilgrimIsHeardAndEveryPortalStands) {
