@@ -13,6 +13,8 @@ DESCRIBE(MapShow, FIELDS(updateTime, minMovementToDig))
 void MapShow::OnAwake() { LevelManager::OnLevelLoaded.Add(this, &MapShow::OnLevelLoaded); }
 
 void MapShow::OnUpdate() {
+  // A cutscene in another level has a hidden player there, but he has not been to it.
+  if (Core::LevelManager->InCinematicsChangeLevel != LevelManager::CinematicsChangeLevel::No) return;
   if (!forceUpdate) {
     currentWaitTime += engine::Time::delta;
     if (currentWaitTime <= updateTime) return;

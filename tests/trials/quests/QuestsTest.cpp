@@ -4,6 +4,7 @@
 #include "../TalkTrial.h"
 #include "core/util/Text.h"
 #include "engine/scripts/LevelScript.h"
+#include "map/NewMapManager.h"
 #include "progression/GuiltManager.h"
 #include "story/DialogManager.h"
 #include "ui/hud/GameplayWidget.h"
@@ -206,6 +207,7 @@ TEST_F(QuestsTest, AChainIsSeenToFallAfterItsKeeper) {
   for (const char* flag : {"BELL_PUZZLE1_ACTIVATED", "D07Z01S01_CHAIN1_FELL", "D07Z01S01_CLAPPER_FREE"})
     Core::Events->SetFlag(flag, false);
   Enter("D02Z01S04");
+  Core::NewMapManager->ResetPersistence();
   Core::SpawnManager->SpawnFromTeleportOnPrieDieu(arena, true);
   ASSERT_TRUE(ArrivesIn(arena));
   const glm::vec2 place = Player().Position();
@@ -220,6 +222,7 @@ TEST_F(QuestsTest, AChainIsSeenToFallAfterItsKeeper) {
   EXPECT_NEAR(Player().Position().x, place.x, 0.1f);
   EXPECT_EQ(engine::Scene::FindNamed("links"), nullptr);
   EXPECT_EQ(Core::SpawnManager->GetActivePriedieuScene(), arena);
+  for (const CellData* cell : Core::NewMapManager->GetAllRevealedCells()) EXPECT_EQ(cell->ZoneId.GetLevelName(), arena);
 }
 
 TEST_F(QuestsTest, EveryFallenPilgrimIsHeardAndEveryPortalStands) {
