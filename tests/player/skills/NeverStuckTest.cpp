@@ -259,6 +259,19 @@ TEST_F(NeverStuckTest, AnythingUsedInAnyState) {
     });
 }
 
+TEST_F(NeverStuckTest, AnAbyssThatSparesHimInAnyState) {
+  InventoryManager& items = *Core::InventoryManager;
+  ASSERT_TRUE(items.AddRelic("RE03") && items.SetRelicInSlot(0, "RE03"));
+  InEachState([](const char* state) {
+    engine::Object& abyss =
+        engine::Copy(*engine::Assets::Template("level/abyss"), Player().Position() + glm::vec3(-3, 1, 0));
+    RunFrames(2);
+    abyss.Destroy();
+    ASSERT_EQ(Trouble(), "") << "who falls in " << state;
+  });
+  items.RemoveRelic("RE03");
+}
+
 // Hanging from the far ledge, his feet are just above the step.
 TEST_F(NeverStuckTest, ALedgeAboveAPlatform) {
   for (const int button : {InputActions::Parry, InputActions::Flask, InputActions::Dash, InputActions::Grab_Cancel})
