@@ -7,6 +7,7 @@
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/util/Text.h"
+#include "engine/scene/Time.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
@@ -47,7 +48,10 @@ void BossRushManager::Count(int BossRushHighScore::*counter) {
 }
 
 void BossRushManager::OnHit(Zerizazu& player, const Hit& hit) {
-  if (hit.DamageAmount > 0 && !hit.Unnavoidable && player.IsDashing()) Count(&BossRushHighScore::NumDodgesAchieved);
+  constexpr double kSameBlow = 0.1;  // seconds, within which one blow reaches each of his colliders
+  if (hit.DamageAmount <= 0 || hit.Unnavoidable || !player.IsDashing()) return;
+  const double before = std::exchange(_lastDodge, engine::Time::clock);
+  if (engine::Time::clock - before > kSameBlow) Count(&BossRushHighScore::NumDodgesAchieved);
 }
 
 void BossRushManager::OnDamaged(Zerizazu&, const Hit& hit) {

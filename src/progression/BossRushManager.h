@@ -96,6 +96,7 @@ class BossRushManager : public GameSystem {
   BossRushCourseId currentCourseId = BossRushCourseId::COURSE_A_1;
   int currentCourseSceneIndex = -1;  // -1: in the hub, before the first fight
   int SourceSlot = -1;
+  double _lastDodge = -1;  // in engine::Time::clock
   BossRushData courseData;
   std::optional<LocalDataFile> configFile;
 };

@@ -5,8 +5,10 @@
 #include "bosses/framework/BossFightManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
+#include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/files/Files.h"
+#include "engine/physics/Collider.h"
 #include "engine/picture/Camera.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
@@ -184,6 +186,27 @@ TEST_F(BossRushTest, NoMenuOpensOnTheWayToTheHubOrToTheRank) {
   ASSERT_FALSE(Hub().pauseWidget->IsActive());
   ASSERT_TRUE(ShowsRank());
   Press({"Escape"});
+  ASSERT_TRUE(Reaches("MainMenu"));
+}
+
+TEST_F(BossRushTest, ADodgedBlowCountsOnce) {
+  ChooseInMenu(0);
+  ASSERT_TRUE(fighter.RunUntil(&Fighter::HasControl));
+  engine::Object& blade = engine::Object::Create("blade");
+  blade.SetPosition(Core::Logic->Zerizazu->Position());
+  blade.Add<engine::BoxCollider>()->SetTrigger(true);
+  blade.Get<engine::BoxCollider>()->SetSize({9, 9});
+  blade.Add<AttackArea>()->enemyLayerMask = engine::LayerMask::Named("Zerizazu");
+  auto& weapon = *blade.Add<EnemyWeapon>();
+  for (int dodged = 1; dodged < 3; ++dodged) {
+    engine::Input::Press(InputActions::Dash);
+    ASSERT_TRUE(fighter.RunUntil([] { return Core::Logic->Zerizazu->IsDashing(); }, 3));
+    engine::Input::ReleaseAll();
+    weapon.Attack({.DamageAmount = 1});
+    EXPECT_EQ(Rush().currentScore->NumDodgesAchieved, dodged);
+    fighter.RunFrames(60);
+  }
+  Core::Logic->LoadMenuScene(true);
   ASSERT_TRUE(Reaches("MainMenu"));
 }
 
