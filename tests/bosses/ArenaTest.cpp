@@ -12,6 +12,7 @@
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
+#include "progression/SkillManager.h"
 #include "ui/hud/BossHealth.h"
 
 namespace {
@@ -59,6 +60,16 @@ TEST_F(ArenaTest, AWinEndsTheMusicAndGivesEveryReward) {
   EXPECT_TRUE(Core::Events->GetFlag("CHAIN_CUT"));
   EXPECT_TRUE(Core::AchievementsManager->CheckAchievementGranted("AC01"));
   EXPECT_NEAR(Core::AchievementsManager->CheckAchievementProgress("AC43"), 9.09f, 0.01f);
+}
+
+TEST_F(ArenaTest, WhoHasLearntAllIsPromisedNoMore) {
+  SkillManager& skills = *Core::SkillManager;
+  for (int tier = 0; tier <= skills.GetMaxSkillsTier(); ++tier)
+    for (const auto& skill : skills.GetSkillsByTier(tier)) skills.UnlockSkill(skill->id, true);
+  ASSERT_TRUE(Reaches("fight"));
+  Fight().Boss->Kill();
+  EXPECT_TRUE(Reaches("news of a key"));
+  skills.ResetPersistence();
 }
 
 TEST_F(ArenaTest, NoTriumphSoundsOverTheDeathOfWhoHasWon) {
