@@ -11,6 +11,7 @@ DESCRIBE(SharedCommand, FIELDS(Description, commands))
 
 void SharedCommands::RefreshCommands() {
   Commands.clear();
+  engine::Assets::ReadAgain(COMMAND_DIRECTORY);
   for (SharedCommand* script : engine::Assets::All<SharedCommand>(COMMAND_DIRECTORY)) {
     script->Id = UpperCase(script->Name());
     const auto same = std::ranges::find_if(Commands, [script](const auto& known) { return known->Id == script->Id; });

@@ -198,6 +198,18 @@ TEST_F(ConsoleTest, AWrongOrHostileLineGetsOneErrorAndChangesNothing) {
   Tap("F2");
 }
 
+TEST_F(ConsoleTest, ARefreshTakesScriptsAsTheyAreNow) {
+  const std::pair<const char*, const char*> versions[] = {
+      {"{", kNotFound},
+      {R"({"SharedCommand": {"commands": "flag set EARLIER"}})", "Flag: earlier set to true."},
+      {R"({"SharedCommand": {"commands": "flag set LATER"}})", "Flag: later set to true."}};
+  for (const auto& [text, answer] : versions) {
+    ContentFolder::Write("data/SharedCommands/edited.json", text);
+    Console().ProcessCommand("command refresh");
+    EXPECT_EQ(Answer("edited").front(), answer);
+  }
+}
+
 TEST_F(ConsoleTest, WithoutAPlayerOrBeforeTheFirstSpawnALineGetsOneError) {
   auto& early =
       *engine::Copy(*engine::Assets::Template("ui/widgets/96-console"), Console().Host().Parent()).Get<ConsoleWidget>();

@@ -184,4 +184,18 @@ static std::unique_ptr<Asset> LoadData(const std::string& file, const std::strin
 }
 static const AssetFiles data(DataAsset::StaticClass(), "data", ".json", &LoadData);
 
+void Assets::ReadAgain(std::string_view folder) {
+  FilesOfKind& kind =
+      **std::ranges::find(Kinds(), &DataAsset::StaticClass(), [](const auto& one) { return one->type; });
+  for (const std::string& path : PathsIn(kind.folder, folder, kind.ending)) {
+    const auto known = kind.loaded.find(path);
+    if (known == kind.loaded.end()) continue;
+    if (!known->second) {
+      kind.loaded.erase(known);  // its mistake may be gone
+    } else if (const AuthoredFile file(File(kind.folder, path, kind.ending)); file) {
+      Guarded(file.Name(), [&] { ReadData(static_cast<DataAsset&>(*known->second), file.Start()); });
+    }
+  }
+}
+
 }  // namespace engine

@@ -68,6 +68,9 @@ class Assets {
   }
   static std::vector<Asset*> All(const ClassInfo& type, std::string_view folder);
 
+  // Takes what was written to the data of the game's own in a folder since it was loaded. The live objects stay.
+  static void ReadAgain(std::string_view folder);
+
   // A template (prefab) is a live object tree from content/templates; later copies carry what is written to it.
   static Object* Template(std::string_view path);
 
