@@ -13,6 +13,7 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
+#include "world/terrain/Ladder.h"
 #include "world/terrain/NoSafePosition.h"
 
 DESCRIBE(FloorDistanceChecker,
@@ -142,7 +143,8 @@ void FloorDistanceChecker::ContactStay(engine::Collider& other) {
 
 void FloorDistanceChecker::ContactExit(engine::Collider& other) {
   const int layer = other.Host().Layer();
-  if (layer == _ladderLayer) LeaveLadder();
+  // A ladder has left its layer if he drops through a board beside it.
+  if (layer == _ladderLayer || other.Get<Ladder>()) LeaveLadder();
   if (LayerFloor.Has(layer)) IsOnFloorPlatform = false;
   OnTriggerExit2DNotify(other);
 }

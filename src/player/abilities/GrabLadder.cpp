@@ -15,6 +15,7 @@
 #include "player/abilities/Crouch.h"
 #include "player/abilities/RunAndJump.h"
 #include "player/states/PlayerStateBehaviour.h"
+#include "world/terrain/Ladder.h"
 
 DESCRIBE(GrabLadder, FIELDS(TakeOffLadderCoolDown, ladderWidthFactor))
 
@@ -95,7 +96,8 @@ void GrabLadder::ContactStay(engine::Collider& other) {
 }
 
 void GrabLadder::ContactExit(engine::Collider& other) {
-  if (!_zerizazu || !IsLadder(other)) return;
+  // A ladder has left its layer if he drops through a board beside it.
+  if (!_zerizazu || !(IsLadder(other) || other.Get<Ladder>())) return;
   _touched = {};
   LetGo();
 }

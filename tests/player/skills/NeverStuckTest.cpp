@@ -398,6 +398,24 @@ TEST_F(NeverStuckTest, ALadderThatIsCaughtNearItsTop) {
   }
 }
 
+TEST_F(NeverStuckTest, ADropBesideALaddersTop) {
+  for (int frames = 3; frames < 9; ++frames) {
+    Put({-14.1f, 5.1f}, EntityOrientation::Left);
+    Push(-1);
+    RunFrames(frames);
+    Push(0, -1);
+    RunFrames(4);
+    Tap(InputActions::Jump);
+    Push(0);
+    RunSeconds(1);
+    Put({-4, 0});
+    Push(0, -1);
+    RunFrames(2);
+    EXPECT_NEAR(At().x, -4, 0.1f) << "he is still drawn to the ladder after " << frames;
+    Push(0);
+  }
+}
+
 TEST_F(NeverStuckTest, AThrowThatForestallsADrop) {
   Put({-14.1f, 5.1f}, EntityOrientation::Left);  // with one foot beyond the board, he doesn't drop at once
   RunSeconds(0.6f);
