@@ -180,6 +180,18 @@ TEST_F(BodyTest, StandsStillOnALift) {
   }
 }
 
+TEST_F(BodyTest, DropsThroughALiftThatSinks) {
+  const engine::Object& lift = *engine::Scene::FindNamed("lift");
+  const auto drops = [&lift] { return lift.Position().y - Player().Position().y > 0.5f; };
+  Player().Teleport(lift.Position() + glm::vec3(1.5f, 0.3f, 0));
+  RunSeconds(0.5f);
+  ASSERT_TRUE(RunUntil([&] { return lift.Position().y > Here().y + 9.9f; }));
+  Push(0, -1);
+  ASSERT_TRUE(RunUntil([&] { return lift.Position().y < Here().y + 9; }));
+  Tap(InputActions::Jump);
+  EXPECT_TRUE(RunUntil(drops, 1));
+}
+
 // His collider holds him there by a corner, a quarter of a unit beyond the edge.
 TEST_F(BodyTest, AtAnEdgeAFootIsSeenOnTheBoard) {
   const engine::Object& picture = Player().SpriteRenderer->Host();

@@ -117,6 +117,8 @@ void PlatformCharacterController::DropDown(float seconds) {
     collider.LayerCollision.bits &= ~collider.OneWayCollisionDown.bits;
     collider.OneWayCollisionDown = {};
     m_platformDropTimer = m_platformDropTime;
+    // Else a platform that sinks would catch him again.
+    m_platformPhysics.SetVSpeed(std::min(m_platformPhysics.VSpeed(), m_instantVelocity.y));
   }
   if (m_platformDropTimer <= 0) return;
   m_platformDropTimer -= seconds;
