@@ -111,8 +111,10 @@ bool FloorDistanceChecker::CheckPositionToBeSafe(float x, float y) const {
 
 void FloorDistanceChecker::RememberSafePosition() {
   glm::vec3 place = _zerizazu->Position();
-  // _ground lies below his rear foot, so on a slope the height below his middle is computed.
-  if (_ground && _ground.normal.y > 0)
+  if (_ground && _ground.distance == 0)
+    place.y = _ground.collider->WorldBounds().high.y;  // he jumps or drops through a board
+  else if (_ground && _ground.normal.y > 0)
+    // It lies below his rear foot, so on a slope the height below his middle is computed.
     place.y = _ground.point.y - (place.x - _ground.point.x) * _ground.normal.x / _ground.normal.y;
   Core::LevelManager->SetPlayerSafePosition(place);
 }

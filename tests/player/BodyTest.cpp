@@ -230,6 +230,19 @@ TEST_F(BodyTest, OnlyFirmGroundOnBothSidesIsRemembered) {
   }
 }
 
+TEST_F(BodyTest, NoPlaceInsideABoardIsRemembered) {
+  Put({-3.5f, 6});
+  Push(0, -1);
+  RunFrames(20);
+  Tap(InputActions::Jump);
+  Push(0);
+  for (int frame = 0; frame < 60; ++frame, RunFrames(1)) {
+    const float height = Core::LevelManager->LastSafePosition.y - Here().y;
+    ASSERT_NEAR(height, height > 3 ? 6 : 0, 0.01f) << "frame " << frame;
+  }
+  EXPECT_NEAR(At().y, 0, 0.01f);
+}
+
 TEST_F(BodyTest, AForcedWalkArrivesOrGivesUpAtAWall) {
   for (const auto& [target, reached] : {std::pair(11.5f, 11.5f), std::pair(20.f, 14.65f)}) {
     Put({13.5f, 0});
