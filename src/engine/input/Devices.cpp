@@ -128,7 +128,8 @@ static void Push(SDL_JoystickID number, int axis, float value) {
 
 void Devices::Rumble(Controller& joystick, float left, float right) {
   constexpr float kStrongest = 0xffff;
-  constexpr int kMilliseconds = 15000;  // longer than the interval at which the level is sent again
+  // Longer than the interval at which the level is sent again. Nothing else stops a pad while the game rests.
+  constexpr int kMilliseconds = 500;
   for (const auto& [number, pad] : pads)
     if (pad.joystick == &joystick)
       SDL_GameControllerRumble(pad.device, Uint16(left * kStrongest), Uint16(right * kStrongest), kMilliseconds);

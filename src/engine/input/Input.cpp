@@ -232,7 +232,7 @@ static void SampleMouse(InputState& state) {
 // Only the pad that was used last rumbles. Pads stop by themselves after a while, so the level is sent again at
 // intervals.
 static void SendRumble(InputState& state) {
-  constexpr double kAgain = 10;
+  constexpr double kAgain = 0.25;  // seconds
   const float left = state.player.Motor(0), right = state.player.Motor(1);
   Controller* pad = state.player.LastUsed(ControllerKind::Joystick);
   if (!pad) pad = state.player.First(ControllerKind::Joystick);
