@@ -5,6 +5,7 @@
 
 #include "core/UpdateOrder.h"
 #include "core/util/GameplayUtils.h"
+#include "enemies/framework/Enemy.h"
 #include "entities/Entity.h"
 
 using engine::Physics;
@@ -17,6 +18,12 @@ glm::vec2 EntityMotionChecker::ProbePoint(float x, float y) const {
   return glm::vec2(Position() + Host().Right() * x * SignOf(EntityOwner->Status.Orientation) + Host().Up() * y);
 }
 
+// Props that can be struck share the enemies' layer, but nobody has to stop at them.
+static bool LimitsPatrols(const engine::Object& met) {
+  static const int enemies = engine::Layers::Find("Enemy");
+  return met.Layer() != enemies || met.GetAbove<Enemy>();
+}
+
 void EntityMotionChecker::OnUpdate() {
   const glm::quat turn = Host().Rotation();
   const glm::vec2 here = Position(), up = turn * glm::vec3(0, 1, 0);
@@ -27,8 +34,8 @@ void EntityMotionChecker::OnUpdate() {
   const glm::vec2 front = ahead + forward * RangeBlockDetection;
   HitsFloor = bool(Physics::Segment(ground, ground - up * RangeGroundDetection, BlockLayerMask));
   HitsBlock = bool(Physics::Segment(ahead, front, BlockLayerMask));
-  HitsPatrolBlock =
-      PatrolBlockLayerMask && Physics::MeetsOther(EntityOwner->Host(), ahead, front, PatrolBlockLayerMask);
+  HitsPatrolBlock = PatrolBlockLayerMask &&
+                    Physics::MeetsOther(EntityOwner->Host(), ahead, front, PatrolBlockLayerMask, &LimitsPatrols);
 }
 
 bool EntityMotionChecker::HitsBlockInPosition(glm::vec2 pos, glm::vec2 dir, float range, glm::vec2& hitPoint) const {

@@ -122,7 +122,8 @@ int Physics::CircleCast(glm::vec2 centre, float radius, glm::vec2 direction, flo
   return Cast(Convex::Circle(centre, radius), direction, length, filter, hits);
 }
 
-bool Physics::MeetsOther(const Object& than, glm::vec2 from, glm::vec2 to, const ContactFilter& filter) {
+bool Physics::MeetsOther(const Object& than, glm::vec2 from, glm::vec2 to, const ContactFilter& filter,
+                         bool (*counts)(const Object& met)) {
   BroadPhase::Update(filter.layers);
   const Convex point = Convex::Circle(from, 0);
   const float length = glm::distance(from, to);
@@ -130,6 +131,7 @@ bool Physics::MeetsOther(const Object& than, glm::vec2 from, glm::vec2 to, const
   const Rect way{glm::min(from, to), glm::max(from, to)};
   return BroadPhase::AnySmall(way, filter.layers, [&](const Collider& collider) {
     if (!Reaches(collider._bounds, way) || !Accepts(filter, collider) || collider.Host().IsWithin(than)) return false;
+    if (counts && !counts(collider.Host())) return false;
     CastResult result;
     return std::ranges::any_of(collider._parts,
                                [&](const Convex& part) { return ShapeCast(point, direction, length, part, result); });

@@ -39,8 +39,9 @@ class Physics {
   static Hit Segment(glm::vec2 from, glm::vec2 to, const ContactFilter& filter = {});
   static int Segment(glm::vec2 from, glm::vec2 to, const ContactFilter& filter, std::span<Hit> hits);
   // Whether a short segment meets any collider but those on an object and below it. It stops at the first, so it stays
-  // cheap in a crowd.
-  static bool MeetsOther(const Object& than, glm::vec2 from, glm::vec2 to, const ContactFilter& filter);
+  // cheap in a crowd. If `counts` is given, it decides which objects can be met.
+  static bool MeetsOther(const Object& than, glm::vec2 from, glm::vec2 to, const ContactFilter& filter,
+                         bool (*counts)(const Object& met) = nullptr);
   // A box that is turned by some degrees and moved along.
   static Hit BoxCast(glm::vec2 centre, glm::vec2 size, float turn, glm::vec2 direction, float length,
                      const ContactFilter& filter = {});

@@ -76,6 +76,16 @@ TEST_F(FightsTest, ABlowReachesOverAStepButNotThroughAShutGate) {
   }
 }
 
+TEST_F(FightsTest, AnAnvilIsInNobodysWay) {
+  auto& anvil = Spawn<engine::BoxCollider>("level/foundry/anvil", {4, 0});
+  for (const char* const kind : {"Flagellant", "NewFlagellant"}) {
+    Meet(kind, 7);
+    const float life = Player().CurrentLife();
+    EXPECT_TRUE(RunUntil([&] { return Player().CurrentLife() < life; })) << kind;
+  }
+  anvil.Host().Destroy();
+}
+
 // They have no contacts with each other, as a crowd of them would be dear.
 TEST_F(FightsTest, EnemiesShoveEachOtherAndAreStruckByABlastOfTheirOwn) {
   for (const char* const kind : {"NewFlagellant", "ShieldMaiden"}) {
