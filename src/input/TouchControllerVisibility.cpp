@@ -14,9 +14,12 @@
 #include "story/CutsceneData.h"
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
+#include "ui/chapel/UpgradeFlasksWidget.h"
 #include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/title/Landing.h"
 #include "ui/overlays/DialogWidget.h"
+#include "ui/overlays/IntroDemakeWidget.h"
+#include "ui/overlays/QuoteWidget.h"
 
 DESCRIBE(TouchButtonAction, FIELDS(Action, buttonId))
 DESCRIBE(TouchControllerVisibility,
@@ -107,7 +110,8 @@ bool TouchControllerVisibility::IsPlaying() const {
   if (Core::Logic->CurrentState() != LogicStates::Playing || !Core::Logic->Zerizazu || PlayerIsTalking()) return false;
   const UIController& ui = *UIController::instance;
   return !NewInventoryWidget::currentlyActive() && !ui.isChoosePenitenceWidgetOpen() &&
-         !ui.isAbandonPenitenceWidgetOpen();
+         !ui.isAbandonPenitenceWidgetOpen() && !ui.quoteWidget->Host().Active() &&
+         !ui.introDemakeWidget->Host().Active() && !ui.upgradeFlasksWidget->Host().Active();
 }
 
 void TouchControllerVisibility::SwitchGroups() {

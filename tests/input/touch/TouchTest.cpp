@@ -14,9 +14,12 @@
 #include "screen/ScreenManager.h"
 #include "story/Cinematics.h"
 #include "ui/UIController.h"
+#include "ui/chapel/UpgradeFlasksWidget.h"
 #include "ui/controls/TouchOptionSelector.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/overlays/DialogWidget.h"
+#include "ui/overlays/IntroDemakeWidget.h"
+#include "ui/overlays/QuoteWidget.h"
 #include "ui/overlays/TutorialWidget.h"
 
 using engine::Input;
@@ -244,6 +247,20 @@ TEST_F(TouchTest, TheControlsMakeWayForAPadTalkAndMenusAndComeBack) {
   Press({780, 500});
   Run(30);
   EXPECT_FALSE(UIController::instance->IsShowingPopUp());
+
+  const auto covers = [](BaseMenuScreen& screen) {
+    Run(2);
+    EXPECT_EQ(Shown(), "") << "over the screen " << screen.Host().name;
+    screen.Close();
+    Run(90);
+  };
+  UIController& ui = *UIController::instance;
+  ui.ShowQuoteWidget(0, 60, 0, {});
+  covers(*ui.quoteWidget);
+  ui.ShowIntroDemakeWidget({});
+  covers(*ui.introDemakeWidget);
+  ui.ShowUpgradeFlasksWidget(100, {}, {});
+  covers(*ui.upgradeFlasksWidget);
 
   Core::TutorialManager->UnlockTutorial("09_DEFENCE");
   Press(At("docked/pause"));
