@@ -3,6 +3,7 @@
 #include "console/NavigationWidget.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
+#include "core/util/Text.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/app/Application.h"
@@ -17,6 +18,7 @@
 #include "player/Zerizazu.h"
 #include "story/DialogManager.h"
 #include "ui/UIManager.h"
+#include "ui/hud/DebugInformation.h"
 
 namespace {
 
@@ -226,6 +228,20 @@ TEST_F(ConsoleTest, WithoutAPlayerOrBeforeTheFirstSpawnALineGetsOneError) {
     Answer(line);  // these need none
   Core::Logic->ResetAllData();
   Enter(kYard);
+}
+
+TEST_F(ConsoleTest, ThePlayersPlaceIsShownUnlessItIsSwitchedOff) {
+  const auto* overlay = engine::Scene::FindAny<DebugInformation>();
+  ASSERT_TRUE(overlay);
+  const engine::Text& place = *overlay->currentCoordinatesLabel;
+  Player().Teleport(Here({3, 0}));
+  RunFrames(10);
+  EXPECT_TRUE(place.Enabled() && place.Host().Active());
+  EXPECT_TRUE(place.text.starts_with(Formatted("(%.1f, ", Player().Position().x))) << place.text;
+  Answer("show_debug_ui off");
+  RunFrames(1);
+  EXPECT_FALSE(place.Host().Active());
+  Answer("show_debug_ui on");
 }
 
 TEST_F(ConsoleTest, LoadOpensTheListOnceAndOneTravelsByIt) {

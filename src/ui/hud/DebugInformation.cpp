@@ -3,9 +3,9 @@
 #include <cstdio>
 
 #include "analytics/MetricManager.h"
-#include "core/GameConstants.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
+#include "engine/app/Application.h"
 #include "engine/scene/Scene.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
@@ -16,7 +16,7 @@ void DebugInformation::Wake() {
   LevelManager::OnLevelLoaded.Add(this, &DebugInformation::OnLevelLoaded);
   Host().SetActive(false);
   for (const auto& label : {currentSceneLabel, currentCoordinatesLabel})
-    if (label) label->SetEnabled(GameConstants::kDebugBuild);
+    if (label) label->SetEnabled(engine::Application::IsDebugBuild());
 }
 
 void DebugInformation::OnLevelLoaded(Level*, Level*) {
@@ -26,7 +26,7 @@ void DebugInformation::OnLevelLoaded(Level*, Level*) {
 
 void DebugInformation::Tick() {
   const Zerizazu* player = Core::Logic->Zerizazu;
-  if (!GameConstants::kDebugBuild || !player || !currentCoordinatesLabel) return;
+  if (!engine::Application::IsDebugBuild() || !player || !currentCoordinatesLabel) return;
   char line[64];  // so that a frame allocates nothing
   std::snprintf(line, sizeof line, "(%.1f, %.1f) %d", player->Position().x, player->Position().y,
                 Core::Metrics->globalCounter);
