@@ -56,6 +56,8 @@ void LegionaryBehaviour::Stop() {
 // ---- fighting
 
 void LegionaryBehaviour::RandMeleeAttack() {
+  // He chooses again in each frame until his animation strikes, and only the last choice counts.
+  for (const char* attack : {"LIGHT_ATTACK", "SPIN_ATTACK"}) SetAnimator(attack, false);
   const int drawn = engine::Random::Range(0, LightMeleeAttackWeight + SpinMeleeAttackWeight);
   if (drawn < LightMeleeAttackWeight) return MeleeLightAttack();
   if (drawn - LightMeleeAttackWeight < SpinMeleeAttackWeight) MeleeSpinAttack();

@@ -70,6 +70,15 @@ TEST_F(LegionaryTest, HisSpinHurtsUnlessAGuardCutsItsSlideShort) {
   }
 }
 
+// Who comes running halts for a frame before he can strike.
+TEST_F(LegionaryTest, StrikesAsHeHasChosenLast) {
+  MeetOneWho(false, 6);
+  ASSERT_TRUE(RunInto("Run", 0) && RunInto("Idle", 0));
+  std::swap(Soldier().Behaviour->LightMeleeAttackWeight, Soldier().Behaviour->SpinMeleeAttackWeight);
+  ASSERT_TRUE(RunUntil([&] { return enemy->IsAttacking; }));
+  EXPECT_TRUE(Shows("SpinAttack"));
+}
+
 TEST_F(LegionaryTest, StandsAtALedgeAndPatrolsAgainWhenHeHasLostThePlayer) {
   MeetOneWho(false, 14);
   enemy->SetOrientation(EntityOrientation::Right);
