@@ -75,6 +75,7 @@ void CameraManager::FollowPlayerInNewLevel() {
 void CameraManager::UpdateNewCameraParams() {
   constexpr glm::vec2 kAbovePlayer{0, 6};
   engine::Object& player = Core::Logic->Zerizazu->Host();
+  EnableCameraPan(false);  // its target goes, too; a stick that is still held enables it again
   CameraRig->RemoveTargets();
   CameraRig->AddTarget(player, {1, 1}, kAbovePlayer);
   CameraRig->smoothness = {0, 0};

@@ -75,6 +75,16 @@ TEST_F(CameraTest, OnlyATurnThatLastsSwingsTheView) {
   }
 }
 
+TEST_F(CameraTest, AStickThatIsHeldIntoALevelLeavesNoSluggishCamera) {
+  engine::Input::SetAxis(InputActions::Move_RVertical, 1);
+  RunSeconds(0.5f);
+  Enter(kRoom);
+  RunSeconds(1.5f);
+  engine::Input::ReleaseAll();
+  RunFrames(2);
+  EXPECT_FLOAT_EQ(Rig().smoothness.y, CameraManager::VerticalFollowSmoothness);
+}
+
 TEST_F(CameraTest, AWallStopsTheCameraAndItsLookAhead) {
   auto& wall = Spawn<engine::BoxCollider>("level/camera-wall", {-11, 0});
   wall.SetSize({3, 60});
