@@ -211,8 +211,7 @@ void CameraAssistedPan::SetDefaultCameraTargetOffsetInstant() {
   if (_cameraPlayerOffset && _cameraRig) _cameraRig->offset = _cameraPlayerOffset->DefaultTargetOffset;
 }
 
-// Most sections are only switched off when their level is left, and the next level would take the shift for its
-// default.
+// Most sections are only switched off when their level is left.
 void CameraAssistedPan::OnDisable() {
   TriggerZone::OnDisable();
   Target = nullptr;

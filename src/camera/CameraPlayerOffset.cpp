@@ -26,6 +26,7 @@ engine::RigTarget* CameraPlayerOffset::PlayerTarget() const { return _playerTarg
 void CameraPlayerOffset::UpdateNewParams() {
   _zerizazu = Core::Logic->Zerizazu;
   _playerLastOrientation = _playerCurrentOrientation = _zerizazu->Status.Orientation;
+  if (_playerTargetKnown) _cameraRig->offset.y = DefaultTargetOffset.y;  // a CameraAssistedPan may have shifted it
   SetCameraXOffset(_playerCurrentOrientation, 0);
   RestoredXOffset = true;
   SetCameraTarget(_cameraRig->Targets());

@@ -1,6 +1,7 @@
 #include "PresentationTest.h"
 #include "camera/CameraManager.h"
 #include "camera/CameraNumericBoundaries.h"
+#include "camera/CameraPan.h"
 #include "camera/CameraPlayerOffset.h"
 #include "camera/CameraRumbler.h"
 #include "core/LogicManager.h"
@@ -83,6 +84,15 @@ TEST_F(CameraTest, AStickThatIsHeldIntoALevelLeavesNoSluggishCamera) {
   engine::Input::ReleaseAll();
   RunFrames(2);
   EXPECT_FLOAT_EQ(Rig().smoothness.y, CameraManager::VerticalFollowSmoothness);
+}
+
+TEST_F(CameraTest, AShiftedViewIsNotTheNextLevelsUsualOne) {
+  engine::Object& shift = Spawn<CameraAssistedPan>("level/look-up").Host();
+  for (int visit = 0; visit < 2; ++visit) Enter(kRoom), RunFrames(1);
+  EXPECT_NEAR(Rig().offset.y, 5, 0.01f);
+  shift.Destroy();
+  RunFrames(1);
+  EXPECT_NEAR(Rig().offset.y, 2.8f, 0.01f);
 }
 
 TEST_F(CameraTest, AWallStopsTheCameraAndItsLookAhead) {
