@@ -81,7 +81,14 @@ void MapRoom::AddTo(EditorMapCellGrid& grid, const MapRoomShape& shape) const {
 
 EditorMapCellGrid EditorMapData::Cells() const {
   EditorMapCellGrid grid;
-  for (const MapRoom* room : engine::Assets::All<MapRoom>(rooms)) room->AddTo(grid, room->cells);
+  for (const MapRoom* room : engine::Assets::All<MapRoom>(rooms)) {
+    room->AddTo(grid, room->cells);
+    for (const auto& [id, shape] : room->secrets) {
+      EditorMapCellGrid found;
+      room->AddTo(found, shape);
+      grid.CellsDict.merge(found.CellsDict);  // a cell that only the secret has can be entered, too
+    }
+  }
   return grid;
 }
 

@@ -19,7 +19,8 @@ class MapTest : public GameTest {
     ContentFolder::Write("data/New Maps/Old.json", R"({"EditorMapData": {"rooms": "New Maps/Test/"}})");
     ContentFolder::Write("data/New Maps/Test/D98Z01S01.json", R"({"MapRoom": {"corner": [3, -1],
       "cells": {"rows": ["?+#", ".A."], "doors": ["W0", "E1"]},
-      "secrets": {"cellar": {"rows": ["?+#", ".AP"], "doors": ["W0", "E1", "S2"]}}}})");
+      "secrets": {"cellar": {"rows": ["?+#", ".AP"], "doors": ["W0", "E1", "S2"]},
+        "loft": {"rows": ["?##", "?+#", ".A."], "doors": ["W0", "E1"]}}}})");
     AddLevel("D02Z01S09");
     AddLevel("D02Z01S10");
     AddLevel("D19Z01S01");
@@ -43,6 +44,7 @@ TEST_F(MapTest, ARoomsLettersBecomeCellsWithWallsAndDoors) {
   EXPECT_FLOAT_EQ(Map().GetPercentageCompletition(), 38 / 3.f);
   EXPECT_EQ(Map().GetCellKeyFromPosition("D98Z01S01", {79.9f, -3}), (CellKey{3, 0}));
   EXPECT_FALSE(Map().GetCellKeyFromPosition("D02Z01S09", {79.9f, -3}));
+  EXPECT_EQ(Map().GetCellKeyFromPosition("D98Z01S01", {70, 11}), (CellKey{3, 1})) << "only the secret loft has it";
 }
 
 TEST_F(MapTest, MarksAndSecretsAreSavedAndPassFromAnOlderMap) {
