@@ -2,7 +2,7 @@
 #include "engine/input/Input.h"
 #include "engine/interface/Graphic.h"
 
-// Shows the first image below it only while one of its kinds of devices is in use.
+// Shows the first image below it only while one of its kinds of devices is in use. Unused so far.
 class GamepadDependantVisibility : public engine::Component {
   COMPONENT(GamepadDependantVisibility, engine::Component)
   // Authored.
