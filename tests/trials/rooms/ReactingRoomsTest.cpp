@@ -500,6 +500,7 @@ TEST_F(ReactingRoomsTest, EveryTrapHurtsWhoStaysInItAndNobodyBetween) {
                                            {40.2f, false}, {47.5f, true}, {53, true}};
   for (const auto& [x, hurts] : places) {
     Visit("D03Z01S05", "D03Z01S02");
+    for (Enemy* guard : engine::Scene::FindAll<Enemy>()) guard->Kill();
     Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(x, 1));
     _fighter.wounds = 0;
     EXPECT_EQ(_fighter.RunUntil([&] { return _fighter.wounds > 0; }, 8), hurts) << "at x = " << x;

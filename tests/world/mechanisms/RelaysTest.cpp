@@ -1,6 +1,9 @@
 #include "GameTest.h"
+#include "core/LogicManager.h"
+#include "enemies/framework/Enemy.h"
 #include "engine/picture/Particles.h"
 #include "engine/scene/Scene.h"
+#include "player/Zerizazu.h"
 #include "world/breakables/BreakableObject.h"
 #include "world/traps/SpikeTrap.h"
 #include "world/traps/TriggerBasedTrap.h"
@@ -56,6 +59,14 @@ TEST_F(RelaysTest, SpikesThrowSparksForNearlyASecondBeforeTheyKill) {
   ASSERT_TRUE(sparks && RunUntil([&] { return sparks->Host().Active(); }, 4));
   EXPECT_FALSE(RunUntil([&] { return trap.SpikeTrapCollider()->Enabled(); }, 0.85f));
   EXPECT_TRUE(RunUntil([&] { return trap.SpikeTrapCollider()->Enabled(); }, 0.2f));
+}
+
+TEST_F(RelaysTest, PatrolsTurnBeforeSpikesThatAreDown) {
+  Core::Logic->Zerizazu->Teleport(Here({-16, 0}));
+  const engine::Ref<Enemy> walker = &Spawn<Enemy>("Enemies/Flagellant", {13, 0});
+  walker->SetOrientation(EntityOrientation::Left, true, true);
+  EXPECT_FALSE(RunUntil([&] { return !walker || walker->Status.Dead; }, 12));
+  walker->Host().Destroy();
 }
 
 }  // namespace
