@@ -19,7 +19,7 @@ class BossInstantProjectileAttack : public EnemyAttack, public IDirectAttack, pu
   // Authored: its line.
   engine::LayerMask collisionMask, damageMask;  // what stops it, and what it hits
   float maxRange = 10;                          // in lengths of Shoot's `dir`
-  float areaWidth = 3;                          // of the band, always along x: its box does not turn with the shot
+  float areaWidth = 3;                          // of the band, across the shot
 
   // Authored: its hit.
   bool dealsDamage = true, unavoidable = false, canBeParried = false;
