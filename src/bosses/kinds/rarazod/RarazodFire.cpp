@@ -153,7 +153,7 @@ engine::Sequence RarazodBehaviour::HomingProjectilesAttack() {
     if (Music().LastBar() != firstBar) Music().SetRarazodVoice(false);
   }
   Pose().SetCasting(false);
-  co_await MoveTo(At() - glm::vec2(0, 3), 1, Ease::InOutCubic);
+  co_await MoveTo({At().x, std::max(At().y - 3, battleBounds.low.y)}, 1, Ease::InOutCubic);  // not into the floor
 }
 
 engine::Sequence RarazodBehaviour::BonfireProjectilesAttack() {

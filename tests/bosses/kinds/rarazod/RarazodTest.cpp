@@ -89,6 +89,7 @@ TEST_F(RarazodTest, HerAttacksWoundWhoStandsStill) {
     Play(attack);
     fighter.RunFrames(240);
     EXPECT_FALSE(wounds.empty()) << engine::NameOf(attack);
+    EXPECT_GT(boss->Position().y, Manager().Position().y) << "in the floor after " << engine::NameOf(attack);
   }
 }
 
