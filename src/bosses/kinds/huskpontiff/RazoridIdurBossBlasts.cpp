@@ -62,6 +62,7 @@ engine::Sequence RazoridIdurBossBehaviour::ChargedBlastAttack_EnemyAction::CallP
   for (int look = 0; look < kMostLooks && isBelow(); ++look) co_await Wait(kLookEvery);
   boss.ZuvovezeProtectorInstance =
       TakeFromPool(doneBefore ? boss.ZuvovezeProtectorPrefab : boss.ZuvovezeProtectorPrefabFT, point);
+  boss.ZuvovezeProtectorInstance->SetParent(&platform->Host());  // which moves on
   boss.ZuvovezeProtectorInstance->Need<engine::Timeline>().Play();
   doneBefore ? boss.Sounds().PlayChargedBlast() : boss.Sounds().PlayChargedBlastNoVoice();
   co_await Wait(kArriving);

@@ -219,6 +219,7 @@ TEST_F(HuskPontiffTest, TheHitAfterAThresholdCallsTheBlastFromWhichOnlyZuvovezeS
     ASSERT_TRUE(RideUntil([&] { return bool(Brain().ZuvovezeProtectorInstance); }, 90));
     Player().Teleport(glm::vec2(Brain().ZuvovezeProtectorInstance->Position()) + glm::vec2(-behind, 0.1f));
     ASSERT_TRUE(RunInto("Blast"));
+    EXPECT_NEAR(Brain().ZuvovezeProtectorInstance->Position().y, Player().Position().y, 0.1f) << "on the moving deck";
     wounds.clear();
     ASSERT_TRUE(RunInto("IDLE", 0.5f));
     EXPECT_EQ(wounds.empty(), behind > 0);
@@ -264,7 +265,7 @@ TEST_F(HuskPontiffTest, LeavingDuringHisFirstWordsOrTheBlastGivesThePlayerBack) 
   Player().Teleport(glm::vec2(protector->Position()) + glm::vec2(-1, 0.1f));
   ASSERT_TRUE(fighter.RunUntil([] { return Player().Status.Invulnerable; }));
   Enter("D05Z01S04");
-  EXPECT_FALSE(Player().Status.Invulnerable || protector->Active());
+  EXPECT_FALSE(Player().Status.Invulnerable || (protector && protector->Active()));
 }
 
 TEST_F(HuskPontiffTest, TheDoorOnHisPorchLeadsBack) {
