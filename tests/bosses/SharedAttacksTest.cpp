@@ -151,6 +151,16 @@ TEST_F(SharedAttacksTest, ADashDuringADashHitsOnceAndEndsUnarmed) {
   EXPECT_FLOAT_EQ(BossX(), 18);
 }
 
+TEST_F(SharedAttacksTest, EveryDeathEndsADash) {
+  auto& dash = Part<BossDashAttack>();
+  for (const char* death : {"the first", "after a revival"}) {
+    dash.Dash(brain->Host(), {1, 0}, 8);
+    brain->Entity->OnDeath();
+    EXPECT_FALSE(dash.IsMoving()) << death;
+  }
+  RunSeconds(2);  // of slow motion
+}
+
 TEST_F(SharedAttacksTest, AJumpLandsOnTheGroundAndNeverAtTheWorldsOrigin) {
   auto& jump = Part<BossJumpAttack>();
   jump.Use(brain->Host(), Here({4, 1}));

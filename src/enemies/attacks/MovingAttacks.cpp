@@ -55,10 +55,7 @@ void BossDashAttack::OnStart() {
   _placed.splice(_placed.end(), MomentPlacer::ClaimPools(instantiateOnCollision, 1));
 }
 
-void BossDashAttack::OnOwnerDeath() {
-  EntityOwner->OnDeath.Remove(this, &BossDashAttack::OnOwnerDeath);
-  StopDash(_parentToMove);
-}
+void BossDashAttack::OnOwnerDeath() { StopDash(_parentToMove); }
 
 void BossDashAttack::CreateHit() {
   HitFields fields = WeaponHitFields();

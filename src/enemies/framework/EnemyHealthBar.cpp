@@ -48,7 +48,7 @@ engine::Tween EnemyHealthBar::Fade(float alpha, float seconds) {
 }
 
 void EnemyHealthBar::OnDamaged() {
-  if (!Core::Events->GetFlag(FLAG_ID)) return;
+  if (Owner->Status.Dead || !Core::Events->GetFlag(FLAG_ID)) return;
   barRoot->SetActive(Owner->UseHealthBar);
   if (!Owner->UseHealthBar) return;
   _damageTimeElapsed = 0;
@@ -61,8 +61,6 @@ void EnemyHealthBar::OnDead() {
   IsEnabled = false;
   tweenIn.Kill();
   tweenOut = Fade(0, FadeOutTime);
-  Owner->OnDamaged.Remove(this, &EnemyHealthBar::OnDamaged);
-  Owner->OnDeath.Remove(this, &EnemyHealthBar::OnDead);
 }
 
 void EnemyHealthBar::Tick() {

@@ -1,7 +1,9 @@
 #include "GameTest.h"
+#include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/framework/EnemyHealthBar.h"
 #include "enemies/framework/EntityDisplacement.h"
 #include "enemies/kinds/combatdummy/CombatDummy.h"
 #include "enemies/spawning/BalanceCharts.h"
@@ -110,7 +112,12 @@ TEST_F(EnemyTest, ARevivedOneCanBeKilledAgainAndIsNotDoubled) {
   Core::Logic->EnemySpawner->RespawnDeadEnemies();
   EXPECT_EQ(engine::Scene::FindAll<CombatDummy>().size(), 1u);
   EXPECT_EQ(Dummy()->CurrentLife(), 60);
-  Weapon({5, 1}).Attack({.DamageAmount = 100});
+  Core::Events->SetFlag("SHOW_ENEMY_BAR", true);
+  EnemyWeapon& weapon = Weapon({5, 1});
+  weapon.Attack({.DamageAmount = 10});
+  EXPECT_TRUE(Dummy()->Host().GetBelow<EnemyHealthBar>()->IsEnabled);
+  RunFrames(2);
+  weapon.Attack({.DamageAmount = 100});
   EXPECT_TRUE(Core::Logic->EnemySpawner->AreAllSpawnersConsumed());
 }
 
