@@ -10,6 +10,7 @@
 #include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "levels/SpawnManager.h"
+#include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "ui/UIController.h"
 
@@ -50,9 +51,12 @@ void Door::InstaOpen() {
   CallAfter(0.1f, kOpen);
 }
 
+// The key may be used up: without a save, this side would ask for it again after a crash.
 void Door::ExitFromThisDoor() {
+  const bool unlocked = objectNeeded && !objectUsed;
   objectUsed = true;
   delayedOpen();
+  if (unlocked) Core::Persistence->SaveGame(true);
 }
 
 void Door::OnAnimationEvent(const std::string& id) {

@@ -345,6 +345,17 @@ TEST_F(InteractableTest, AChestIsOpenedOnceAndHoldsTheKeyToALockedDoor) {
   ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
 }
 
+TEST_F(InteractableTest, TheFarSideOfADoorThatTookItsKeyIsSavedAtOnce) {
+  PersistentManager::SetAutomaticSlot(0);
+  Enter("D98Z01S03");
+  RunSeconds(0.5f);  // the level change has saved, too
+  const std::string file = PersistentManager::GetSaveGameFile(0);
+  std::filesystem::remove(file);
+  engine::Scene::FindNamed("locked")->Get<Door>()->ExitFromThisDoor();
+  EXPECT_TRUE(RunUntil([&] { return std::filesystem::exists(file); }, 1));
+  PersistentManager::ResetAutomaticSlot();
+}
+
 TEST_F(InteractableTest, ASealedChestOpensForWhoPutsOnWhatItNeedsBeforeIt) {
   Enter("D98Z01S03");
   UseAt(0);
