@@ -31,6 +31,11 @@ void PrieDieu::OnPlayerReady() {
 
 // ---- the use
 
+static void BringBackBrokenThings() {
+  Core::Logic->UsePrieDieu();
+  Core::Logic->BreakableManager->Reset();
+}
+
 engine::Sequence PrieDieu::OnUse() {
   co_await StepBeside(kBeside);
   if (interactorAnimator) interactorAnimator->Host().SetPosition(Player()->Position());
@@ -38,8 +43,7 @@ engine::Sequence PrieDieu::OnUse() {
     co_await ReActivationLogic();
   else
     co_await ActivationLogic();
-  Core::Logic->UsePrieDieu();
-  Core::Logic->BreakableManager->Reset();
+  BringBackBrokenThings();
 }
 
 engine::Sequence PrieDieu::ActivationLogic() {
@@ -85,6 +89,7 @@ engine::Sequence PrieDieu::KneelMenu(bool canUseInventory, bool canUseTeleport) 
       NoteKneeling("CLOSING KNEEL MENU DIRECTLY");
     } else if (canUseTeleport && interface.IsTeleportMenuPressed()) {
       interface.HideKneelMenu();
+      BringBackBrokenThings();  // a journey ends the use here
       co_await interface.ShowMapTeleport();
     } else {
       active = true;

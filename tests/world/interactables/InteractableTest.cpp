@@ -16,9 +16,11 @@
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "progression/AlmsManager.h"
 #include "story/DialogManager.h"
 #include "ui/UIController.h"
 #include "ui/overlays/DialogWidget.h"
+#include "world/breakables/BreakableManager.h"
 #include "world/interactables/Altar.h"
 #include "world/interactables/Chest.h"
 #include "world/interactables/CollectibleItem.h"
@@ -230,6 +232,24 @@ TEST_F(InteractableTest, WithASwordHeartHeKneelsUntilHeLeavesTheMenuOrDies) {
   RunSeconds(0.2f);
   EXPECT_FALSE(UIController::instance->CanEquipSwordHearts()) << "its buttons would still work on the dead screen";
   EXPECT_TRUE(ComesBackAtAKey());
+  Core::Logic->ResetAllData();
+}
+
+TEST_F(InteractableTest, WhoTravelsOnFromAnAltarHasRestedThere) {
+  constexpr int kJar = 7;
+  The<PrieDieu>().SetLigthed(true);
+  Core::Alms->DEBUG_SetTearsGiven(1000000);
+  Core::Logic->BreakableManager->AddBreakable(kJar);
+  UseAt(8);
+  RunSeconds(4);
+  for (const engine::Action button : {InputActions::Jump, InputActions::UI_Back}) {  // to the map and back
+    engine::Input::Press(button);
+    RunFrames(2);
+    engine::Input::Release(button);
+    RunSeconds(1);
+    EXPECT_FALSE(Core::Logic->BreakableManager->ContainsBreakable(kJar));
+  }
+  EXPECT_TRUE(RunUntil([] { return Seen() && Free(); }));
   Core::Logic->ResetAllData();
 }
 
