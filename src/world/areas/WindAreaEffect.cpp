@@ -10,6 +10,7 @@
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 #include "player/abilities/ThrowBack.h"
+#include "story/DialogManager.h"
 
 DESCRIBE(WindAreaEffect, FIELDS(WindDirection, MaxWindForce, WindAccelerationTime, WindImpulse, useTimers, WindGustTime,
                                 WindPauseTime) CALLS(SetMaxForce, SetMinForce))
@@ -85,7 +86,7 @@ void WindAreaEffect::OnStayAreaEffect() {
   if (!player || IsThrownBack(player)) return;
   if (_blown.empty()) Catch(player->Host());  // he came in while it was switched off
   if (player->IsGrabbingCliffLede() || player->IsClimbingCliffLede() || player->IsClimbingLadder() ||
-      player->IsStickedOnWall() || player->Status.Dead)
+      player->IsStickedOnWall() || player->Status.Dead || Core::Dialog->HoldsPlayer())
     return MakeKinematic(player->RigidBody);
   for (const Blown& blown : _blown)
     if (blown.controller) Blow(blown);

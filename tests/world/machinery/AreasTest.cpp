@@ -3,6 +3,7 @@
 #include "inventory/InventoryManager.h"
 #include "player/ZerizazuMoveAnimations.h"
 #include "player/abilities/Dash.h"
+#include "story/DialogManager.h"
 #include "world/areas/MudAreaEffect.h"
 #include "world/areas/PoisonAreaEffect.h"
 #include "world/areas/WindAreaEffect.h"
@@ -104,6 +105,16 @@ TEST_F(AreasTest, WindBlowsInGustsFromBothSides) {
   EXPECT_EQ(wind.CurrentWindForce, 0);
   RunSeconds(3);
   EXPECT_EQ(wind.GetWindForce().x, -wind.MaxWindForce);
+}
+
+TEST_F(AreasTest, WindMovesNobodyWhoIsHeldInATalk) {
+  Gale();
+  ASSERT_TRUE(Core::Dialog->StartConversation("DLG_0190"));
+  RunSeconds(2);
+  EXPECT_EQ(Where().x, 0);
+  Core::Dialog->EndDialog();
+  RunSeconds(2);
+  EXPECT_GT(Where().x, 1);
 }
 
 TEST_F(AreasTest, WindCarriesAJumpButGathersNothingInAPause) {
