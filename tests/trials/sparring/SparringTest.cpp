@@ -85,6 +85,7 @@ TEST_P(SparringTest, ItsBlowsAreHeavierInANewGamePlus) {
   for (const bool plus : {false, true}) {
     Enter(kFirstLevel);
     Core::GameModeManager->ChangeMode(plus ? Mode::NEW_GAME_PLUS : Mode::NEW_GAME);
+    Core::Logic->EnemySpawner->Reset();  // it may have burst
     SeedDice();
     Enter(Level());
     const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;

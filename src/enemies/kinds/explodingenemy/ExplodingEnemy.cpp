@@ -190,8 +190,11 @@ void ExplodingEnemyExplosionBehaviour::OnStateEnter(Animator& animator, const St
 }
 void ExplodingEnemyExplosionBehaviour::OnStateExit(Animator& animator, const StateInfo&) {
   BehaviourAs<ExplodingEnemyBehaviour>(animator).IsExploding = false;
-  BodyAs<ExplodingEnemy>(animator).ReturnToSpawner();
-  Body(animator).Root->Destroy();
+  auto& reek = BodyAs<ExplodingEnemy>(animator);
+  reek.purgePointsWhenDead = 0;  // its own blast yields nothing, but whoever counts the dead must hear of it
+  reek.KillInstanteneously();
+  reek.ReturnToSpawner();
+  reek.Root->Destroy();
 }
 
 void ExplodingEnemyVanishBehaviour::OnStateEnter(Animator& animator, const StateInfo&) {

@@ -54,6 +54,9 @@ TEST_F(SmallWalkersTest, FoolGoesOnHurtingWhoeverTouchesHim) {
 TEST_F(SmallWalkersTest, ReekBurstsNearThePlayerAndHurtsOnlyWhoStays) {
   for (const bool stays : {true, false}) {
     Meet("ExplodingEnemy", 4);
+    const float tears = Player().Stats.Purge.Current();
+    bool died = false;  // for whoever counts the dead
+    enemy->OnDeath.Add(&Player(), [&died] { died = true; });
     ASSERT_TRUE(RunInto("Charge", 0.3f));
     if (!stays) StepTo(-2);
     const float x = enemy->Position().x;
@@ -61,6 +64,8 @@ TEST_F(SmallWalkersTest, ReekBurstsNearThePlayerAndHurtsOnlyWhoStays) {
     EXPECT_NEAR(enemy->Position().x, x, 0.05f);
     EXPECT_EQ(LostLife(), stays ? 5 : 0);
     EXPECT_TRUE(RunUntil([&] { return !enemy; }, 2));
+    EXPECT_TRUE(died);
+    EXPECT_EQ(Player().Stats.Purge.Current(), tears);
     RunSeconds(2);
   }
 }
