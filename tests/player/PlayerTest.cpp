@@ -153,6 +153,28 @@ TEST_F(PlayerTest, WhoDiesInALevelThatWasOpenedDirectlyComesBackThere) {
   EXPECT_EQ(Core::LevelManager->GetCurrentLevelName(), kTraps);
 }
 
+TEST_F(PlayerTest, WhoIsMournedComesBackAlthoughAScriptDarkensTheScreenToo) {
+  Core::SpawnManager->AutomaticRespawn = false;
+  Player().Kill();
+  engine::Input::Press(InputActions::Jump);
+  ASSERT_TRUE(RunUntil([] { return FadeWidget::instance->Fading(); }));
+  FadeWidget::instance->Fade(true);
+  EXPECT_TRUE(ComesBackAtAKey());
+}
+
+TEST_F(PlayerTest, WhoIsMournedComesToWhereAScriptTakesHimMeanwhile) {
+  Core::SpawnManager->AutomaticRespawn = false;
+  Put({-4, 0});
+  Core::SpawnManager->SetCurrentToCustomSpawnData(false);
+  Player().Kill();
+  engine::Input::Press(InputActions::Jump);
+  ASSERT_TRUE(RunUntil([] { return FadeWidget::instance->Fading(); }));
+  ASSERT_TRUE(RunUntil([] { return !FadeWidget::instance->Fading(); }));
+  Core::SpawnManager->SpawnFromCustom(true);
+  EXPECT_TRUE(ComesBackAtAKey());
+  EXPECT_NEAR(At().x, -4, 0.1f);
+}
+
 TEST_F(PlayerTest, ShowsWhatThePlayerDoes) {
   EXPECT_EQ(State(), "Idle");
   Push(1);

@@ -105,12 +105,21 @@ engine::Sequence DeadScreenWidget::Mourn() {
   Core::Audio->PlayOneShot(eventSound);
   co_await Reveal(NormalGroup, DelayToAnimImage, FadeImageTime);
   co_await AskForKey();
-  FadeWidget::instance->Fade(true, kFadeOutSeconds, 0, {this, &DeadScreenWidget::BringBack});
+  co_await Darken(kFadeOutSeconds);
+  BringBack();
 }
 
 engine::Sequence DeadScreenWidget::AskForKey() {
   co_await Reveal(ContinueGroup, DelayToAnimText, FadeTextTime);
   co_await engine::Until([] { return engine::Input::AnyHeld(); });
+}
+
+// By the clock: a level's script may fade as well meanwhile, and a fade that is replaced never calls back. If it also
+// changes the level, OnZerizazuReady ends this.
+engine::Sequence DeadScreenWidget::Darken(float seconds) {
+  FadeWidget::instance->Fade(true, seconds);
+  co_await engine::Seconds(seconds);
+  co_await engine::Until([] { return !Core::LevelManager->InsideChangeLevel; });
 }
 
 void DeadScreenWidget::BringBack() {
@@ -128,7 +137,8 @@ engine::Sequence DeadScreenWidget::GameOver() {
   Core::Audio->Ambient->SetSceneParams(eventSoundDemake, "", {}, "");
   co_await Reveal(DemakeGroup, 0, FadeImageTime);
   co_await AskForKey();
-  FadeWidget::instance->Fade(true, kFadeSeconds, 0, {this, &DeadScreenWidget::LeaveArcade});
+  co_await Darken(kFadeSeconds);
+  LeaveArcade();
 }
 
 void DeadScreenWidget::LeaveArcade() {

@@ -36,6 +36,7 @@ class DeadScreenWidget : public UIWidget {
   engine::Sequence RestartChallenge();
   engine::Sequence Mourn();
   engine::Sequence AskForKey();
+  static engine::Sequence Darken(float seconds);
   void BringBack();
   engine::Sequence GameOver();
   void LeaveArcade();
