@@ -1,5 +1,6 @@
 #include "bosses/kinds/vododizuv/VodoDizuvBehaviour.h"
 
+#include "bosses/framework/PlayerHold.h"
 #include "bosses/kinds/vododizuv/VodoDizuv.h"
 #include "bosses/kinds/vododizuv/VodoDizuvArena.h"
 #include "core/LogicManager.h"
@@ -169,9 +170,10 @@ void VodoDizuvBehaviour::LaunchDeathAction() {
   deathAction.StartAction(*this);
 }
 
-// The level's script gives the player his physics back.
+// The level's script puts out the wall of fire, and gives the player his physics back.
 engine::Sequence VodoDizuvDeath_EnemyAction::BaseCoroutine() {
   constexpr float kSeconds = 0.1f;
+  const PlayerHold hold("", {.shielded = true});
   Brain().ScrollManager->Stop();
   if (const Zerizazu* player = Core::Logic->Zerizazu) player->Physics->EnablePhysics(false);
   co_await ACT_WAIT.StartAction(*owner, kSeconds).waitForCompletion;

@@ -289,6 +289,8 @@ TEST_F(VodoDizuvTest, HisDeathInAnAttackGivesTheHeartAndLeadsBack) {
   boss->SetCurrentLife(20);
   boss->Get<VodoDizuv>()->DamageByZuvoveze();
   EXPECT_FALSE(Scroll().IsScrolling() || Player().PlatformCharacterController->Enabled());
+  Player().Damage(Hit{.DamageAmount = 20});
+  EXPECT_EQ(wounds, std::vector<float>()) << "the wall of fire still burns him";
   ASSERT_TRUE(fighter.RunUntil([] { return In("message"); }, 30));
   constexpr int kBar = 4 * 60000 / 150;  // milliseconds
   EXPECT_NEAR(std::remainder(Core::Audio->Ambient->AudioInstance().Milliseconds(), kBar), 0, 50) << "beside the chord";
