@@ -75,11 +75,13 @@ TEST_F(SnakeTest, OpensWithItsBiteAndIsHurtOnlyAtItsTongueWhileItsClosedHeadRing
     EXPECT_TRUE(guarded);
     EXPECT_EQ(rings(), before + 1);
     EXPECT_EQ(Player().Stats.Fervour.Current(), fervour);
-    brain->LaunchAction(TAIL_BEAM);
-    fighter.RunFrames(30);
-    EXPECT_TRUE(StrokeWounds());
-    EXPECT_EQ(rings(), before + 1) << "an open mouth rings";
-    ASSERT_TRUE(fighter.RunUntil([&] { return Rests(); }));
+    for (const auto& [attack, frames] : {std::pair(TAIL_BEAM, 30), std::pair(CHARGED_BITE, 100)}) {
+      brain->LaunchAction(attack);
+      fighter.RunFrames(frames);
+      EXPECT_TRUE(StrokeWounds());
+      EXPECT_EQ(rings(), before + 1) << "an open mouth rings";
+      ASSERT_TRUE(fighter.RunUntil([&] { return Rests(); }));
+    }
   }
 }
 
