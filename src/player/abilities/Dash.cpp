@@ -240,6 +240,7 @@ class DashBehaviour : public PlayerStateBehaviour {
   StateBlocker _blocker;
   ClimbSuspension _ladders;  // the stick may have asked for one just before the dash
   engine::Tween _push;
+  EntityOrientation _pushedTo = EntityOrientation::Right;
   bool _cancelToParry = false, _addExtraDash = false;
 };
 DESCRIBE(DashBehaviour)
@@ -343,16 +344,19 @@ void DashBehaviour::CancelIntoRun(float time) {
 void DashBehaviour::PushOn() {
   constexpr float kFurther = 2, kSeconds = 0.3f;
   _addExtraDash = true;
-  const float to = _zerizazu->Position().x + kFurther * SignOf(_zerizazu->Status.Orientation);
+  _pushedTo = _zerizazu->Status.Orientation;
+  const float to = _zerizazu->Position().x + kFurther * SignOf(_pushedTo);
   engine::TweenOptions options{.ease = engine::Ease::OutSine};
   options.onStep = {this, &DashBehaviour::PushedOn};
   options.onComplete = {this, &DashBehaviour::EndPush};
   _push = engine::Tween::MoveX(_zerizazu->Host(), to, kSeconds, options);
 }
 
+// FRONT_BLOCKED says nothing of a wall behind him, so a push also ends when he turns.
 void DashBehaviour::PushedOn() {
   _blocker.Hold();
-  if (!_zerizazu->Dash->IsUpperBlocked() || _zerizazu->HasFlag("FRONT_BLOCKED")) EndPush();
+  const bool turned = _zerizazu->Status.Orientation != _pushedTo;
+  if (turned || !_zerizazu->Dash->IsUpperBlocked() || _zerizazu->HasFlag("FRONT_BLOCKED")) EndPush();
 }
 
 void DashBehaviour::EndPush() {

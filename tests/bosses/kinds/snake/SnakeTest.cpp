@@ -195,6 +195,20 @@ TEST_F(SnakeTest, ItsBackCarriesThePlayerUpWhateverHeDoesAndAClimbAtTheTopEnds) 
   }
 }
 
+TEST_F(SnakeTest, WhoDashesAtAWallInAClimbAndTurnsIsNotPushedIntoIt) {
+  ASSERT_TRUE(fighter.RunUntil([&] { return !attacks.empty() && Rests(); }, 25));
+  StandOnBack(-4);
+  brain->LaunchAction(GO_UP);
+  const float below = Back().y;
+  ASSERT_TRUE(fighter.RunUntil([&] { return Back().y > below + 3; }));
+  Press(InputActions::Dash);
+  ASSERT_TRUE(fighter.RunUntil([] { return !Player().IsDashing(); }, 2));
+  fighter.RunFrames(3);
+  engine::Input::SetAxis(InputActions::Move_Horizontal, 1);
+  fighter.RunFrames(30);
+  EXPECT_GT(Player().Position().x - Back().x, -9);
+}
+
 TEST_F(SnakeTest, OneHitAcrossBothThresholdsQueuesOneClimbAndTheNextAnother) {
   StandOnBack(-3.8f);
   brain->LaunchAction(TAIL_BEAM);
