@@ -69,6 +69,11 @@ void RazoridIdurBossBehaviour::WindAttack_EnemyAction::DoOnStop() {
 
 // ---- the ring that travels
 
+static void PutBackOnHim(BossSpiralProjectiles& ring) {
+  ring.spinningTransform->SetParent(&ring.Host());
+  ring.spinningTransform->SetPosition(ring.Position());
+}
+
 engine::Sequence RazoridIdurBossBehaviour::AltSpiralProjectilesAttack_EnemyAction::BaseCoroutine() {
   constexpr float kWindUp = 0.3f, kCrossing = 4;
   co_await ComeOutOfHiding(false);
@@ -78,12 +83,13 @@ engine::Sequence RazoridIdurBossBehaviour::AltSpiralProjectilesAttack_EnemyActio
   Driver().PlayCharge();
   co_await Wait(kWindUp);
   BossSpiralProjectiles& ring = *Boss().WindSpiralProjectilesAttack;
+  PutBackOnHim(ring);
   MirrorRing(ring, !FacesLeft());
-  ring.spinningTransform->SetPosition(ring.Position());
   ring.ActivateAttack(kWindBalls, kWindGrowing, kRingExtension);
   const glm::vec2 edge(FacesLeft() ? Arena().low.x : Arena().high.x, ring.Position().y);
   ACT_MOVE.StartAction(*owner, edge, kCrossing, engine::Ease::InOutQuad, ring.spinningTransform);
   co_await ACT_MOVE.waitForCompletion;
+  ring.spinningTransform->SetParent(Boss().combatAreaParent);  // or it would go with him, out of the picture
   Driver().StopCharge();
   Detach();
   FinishAction();
@@ -91,5 +97,6 @@ engine::Sequence RazoridIdurBossBehaviour::AltSpiralProjectilesAttack_EnemyActio
 
 void RazoridIdurBossBehaviour::AltSpiralProjectilesAttack_EnemyAction::DoOnStop() {
   Action::DoOnStop();
+  PutBackOnHim(*Boss().WindSpiralProjectilesAttack);
   ClearAll();
 }

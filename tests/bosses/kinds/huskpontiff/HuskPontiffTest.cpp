@@ -290,6 +290,20 @@ TEST_F(HuskPontiffTest, ARingHasWholeDegreesAndAtMostTwentyBalls) {
   EXPECT_EQ(Count<Projectile>(), 0);
 }
 
+TEST_F(HuskPontiffTest, TheWindRisesWhereTheRingThatTravelsWasLeftInTheArena) {
+  ASSERT_NO_FATAL_FAILURE(BeginFight());
+  const auto centre = [&] {
+    return Brain().WindSpiralProjectilesAttack->spinningTransform->Position().x -
+           Brain().combatAreaParent->Position().x;
+  };
+  Brain().QueueAttackFirst(WIND_ATTACK);
+  Brain().QueueAttackFirst(ALT_SPIRAL_PROJECTILES);
+  ASSERT_TRUE(RideUntil([&] { return Shows("Charge"); }) && RideUntil([&] { return !Shows("Charge"); }));
+  const float left = centre();
+  ASSERT_TRUE(RideInto("WIND_ATTACK") && RideUntil([&] { return Shows("Charge"); }));
+  EXPECT_NEAR(centre(), left, 0.1f);
+}
+
 TEST_F(HuskPontiffTest, PictureAndFootingStaySteadyFarFromTheOrigin) {
   constexpr float kHurry = 40;
   ASSERT_NO_FATAL_FAILURE(BeginFight());
