@@ -26,6 +26,7 @@
 #include "engine/content/Scenes.h"
 #include "engine/content/Templates.h"
 #include "engine/interface/Text.h"
+#include "engine/math/Spline.h"
 #include "engine/picture/Figure.h"
 #include "engine/picture/Material.h"
 #include "engine/scene/Frame.h"
@@ -222,6 +223,9 @@ class ContentCheck {
     for (const BehaviourTree* runner : top.GetAllBelow<BehaviourTree>(Search::All))
       if (const ClassInfo* missing = runner->MissingClass())
         Say(file + ": " + runner->Host().name, "trees/" + runner->tree->path + " finds no " + missing->name);
+    for (const Spline* spline : top.GetAllBelow<Spline>(Search::All))
+      if (spline->points.size() % 3 != 1)  // what follows the last whole piece is never flown
+        Say(file + ": " + spline->Host().name, "a Spline takes 4, 7, 10, … points");
     for (const SceneAudio* audio : top.GetAllBelow<SceneAudio>(Search::All)) {
       for (const AudioParam& parameter : audio->globalParameters)
         CheckParameter(file, audio->trackIdentifier, parameter.name);
@@ -452,6 +456,8 @@ constexpr Planted kPlanted[] = {
     {"templates/planted-parameter.json",
      R"({"EventEmitter": {"Event": "event:/SFX/Level/Wind", "Params": [{"Name": "Honey", "Value": 1}]}})", "Honey"},
     {"events/planted-music.json", R"({"event:/Music/Planted": "level/winch"})", "bus:/MUSIC"},
+    {"templates/planted-round.json", R"({"Spline": {"points": [[0, 0], [1, 1], [2, 0], [1, -1], [0, 0]]}})",
+     "a Spline"},
     {"templates/planted-id.json", R"({"like": "Enemies/Nun", "Nun": {"Id": "EN999"}})", "NewGamePlus"},
     {"templates/planted-boss.json", R"({"BossBody": {"Id": "BS999"}, "BossDamageTable": {}})", "BossRushHard"},
     {"templates/planted-minds.json", R"({"like": "Enemies/striker", "NunBehaviour": {}})", "only the first counts"},
