@@ -107,4 +107,7 @@ TEST_F(DryingYardTest, TheLeaderCallsReeksToThePlayerThenToHimself) {
   EXPECT_TRUE(IsWounded(0.6f));
   Kill(*leader);
   EXPECT_TRUE(fighter.RunUntil([&] { return !leader && reeks().empty(); }, 4));
+  Core::Logic->EnemySpawner->RespawnDeadEnemies();
+  for (const ReekSpawnPoint* hole : engine::Scene::FindAll<ReekSpawnPoint>())
+    EXPECT_EQ(hole->SpawnedEntityId, 0) << "the next leader has all holes";
 }

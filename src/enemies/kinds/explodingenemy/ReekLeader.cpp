@@ -6,6 +6,7 @@
 #include "core/LogicManager.h"
 #include "enemies/kinds/explodingenemy/ExplodingEnemy.h"
 #include "enemies/spawning/BalanceCharts.h"
+#include "enemies/spawning/EnemySpawner.h"
 #include "engine/content/Copy.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
@@ -34,6 +35,14 @@ void ReekLeader::SetPositionAtStart() {
 
 DESCRIBE(ReekSpawnPoint)
 DESCRIBE(ReekSpawner, FIELDS(Reek))
+
+// The reeks of a dead leader leave their holes taken. A rest brings him back, but not them.
+void ReekSpawnPoint::Begin() {
+  Core::Logic->EnemySpawner->OnEnemiesRespawn.Add(this, [this] {
+    const auto cameOut = [&](const ExplodingEnemy* reek) { return reek->Host().Id() == SpawnedEntityId; };
+    if (std::ranges::none_of(engine::Scene::FindAll<ExplodingEnemy>(), cameOut)) SpawnedEntityId = 0;
+  });
+}
 
 void ReekSpawner::OnStart() {
   for (ReekSpawnPoint* point : engine::Scene::FindAll<ReekSpawnPoint>()) ReekSpawnPoints.emplace_back(point);

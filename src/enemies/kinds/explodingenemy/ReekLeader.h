@@ -21,6 +21,9 @@ class ReekLeader : public Enemy {
 class ReekSpawnPoint : public SpawnPoint {
   COMPONENT(ReekSpawnPoint, SpawnPoint)
   int SpawnedEntityId = 0;  // of the reek that came out of it; 0: it is free
+
+ protected:
+  void Begin() override;
 };
 
 // Creates a leader's reeks and keeps count of them.
