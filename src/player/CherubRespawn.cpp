@@ -4,6 +4,7 @@
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "effects/BlobShadow.h"
+#include "effects/ColorPalettes.h"
 #include "input/InputManager.h"
 #include "levels/LevelManager.h"
 #include "player/PlatformCharacterInput.h"
@@ -32,6 +33,8 @@ void CherubRespawn::OnObjectReuse() {
   _zerizazu = Core::Logic->Zerizazu;
   _zerizazu->DamageArea->Evade("CHERUB", true);  // the enemy that killed him may still stand there
   SetPlayerVisible(false);
+  // The figure that he carries begins only once, and the player may have changed his skin since.
+  for (auto* skin : Host().GetAllBelow<ColorPaletteSwapper>(engine::Search::All)) skin->SetMaterial();
 }
 
 void CherubRespawn::StopListening() { LogicManager::GoToMainMenu.Remove(this, &CherubRespawn::GoToMainMenu); }

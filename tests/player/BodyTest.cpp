@@ -6,10 +6,12 @@
 #include "entities/motion/PlatformCharacterController.h"
 #include "levels/LevelInitializer.h"
 #include "levels/LevelManager.h"
+#include "player/CherubRespawn.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/PlayerTest.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/ZerizazuSpawner.h"
+#include "progression/ColorPaletteManager.h"
 
 namespace {
 
@@ -346,6 +348,19 @@ TEST_F(BodyTest, ACherubWhosePlayerLeftHoldsNobodyElse) {
   Enter(kTraps);
   RunFrames(5);
   EXPECT_FALSE(Core::Input->InputBlocked());
+}
+
+TEST_F(BodyTest, TheCherubCarriesHimInTheSkinThatHeWearsNow) {
+  for (const char* skin : {ColorPaletteManager::DELUXE_SKIN, ColorPaletteManager::DEFAULT_SKIN}) {
+    Core::ColorPaletteManager->SetCurrentColorPaletteId(skin);
+    Player().CherubRespawn();
+    const auto* carried = engine::Scene::FindAny<CherubRespawn>()->Host().Child("player");
+    ASSERT_TRUE(RunUntil([&] { return carried->Active(); }, 1));
+    EXPECT_EQ(carried->Get<engine::SpriteRenderer>()->SharedMaterial()->GetTexture("_PaletteTex"),
+              Core::ColorPaletteManager->GetCurrentColorPaletteSprite()->StandaloneTexture())
+        << skin;
+    ASSERT_TRUE(RunUntil([] { return !Core::Input->InputBlocked(); }, 5));
+  }
 }
 
 TEST_F(BodyTest, ASpawnPointMakesOnlyWhatItNames) {

@@ -4,6 +4,7 @@
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "effects/BlobShadow.h"
+#include "effects/ColorPalettes.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/scripts/LevelScript.h"
 #include "player/Zerizazu.h"
@@ -92,6 +93,9 @@ engine::Sequence RazoridIdurBossBehaviour::Death_EnemyAction::AwaitExecution() {
   Say("DLG_BS203_05");
   Driver().StopDeath();
   Boss().executionInstance = TakeFromPool(Boss().ExecutionPrefab, owner->Position(), owner->Host().Rotation());
+  // One that nobody used is handed out again, and the player may have changed his skin since.
+  if (const engine::Object* pooled = Boss().executionInstance)
+    for (auto* skin : pooled->GetAllBelow<ColorPaletteSwapper>(engine::Search::All)) skin->SetMaterial();
   Boss().Entity->DamageArea->SetEnabled(false);
   co_await engine::Until([this] { return IsBeingExecuted(); });
 }
