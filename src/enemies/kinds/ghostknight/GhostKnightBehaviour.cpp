@@ -57,6 +57,7 @@ void GhostKnightBehaviour::LookAtTarget(glm::vec3 targetPos) {
 }
 
 void GhostKnightBehaviour::BackToOrigin() {
+  engine::Tween::Kill(Host());  // a parry still pushes him
   SetPosition(Knight().StartPoint);
   GotCloseToPlayer = GotRamp = false;
   _elapsedTimeBeforeStalk = 0;

@@ -290,20 +290,26 @@ TEST_F(GhostsTest, KnightStalksOnlyWhoStaysThenLungesOnceAndGoesBack) {
   EXPECT_NEAR(enemy->Position().x, Here().x + 8, 0.01f);
 }
 
-TEST_F(GhostsTest, ParriedKnightStaysForOneStrokeAndThenFades) {
-  Meet("GhostKnight", 8);
-  ASSERT_TRUE(RunInto("AttackClue", 0));
-  Player().SetOrientation(Offset().x > 0 ? EntityOrientation::Right : EntityOrientation::Left);
-  ASSERT_TRUE(RunUntil([&] { return std::abs(Offset().x) < 4; }));
-  Press(InputActions::Parry);
-  ASSERT_TRUE(RunInto("ParryReaction", 0));
-  EXPECT_FALSE(Moves());
-  ASSERT_TRUE(RunInto("ParryReaction", 0.8f));
-  Press(InputActions::Attack);
-  ASSERT_TRUE(RunUntil([&] { return enemy->CurrentLife() < 200; }, 0.5f)) << Offset().x;
-  EXPECT_FALSE(CanBeHit());
-  EXPECT_TRUE(RunUntil([&] { return !Mind<GhostKnightBehaviour>().GotRamp; }, 3));
-  EXPECT_EQ(LostLife(), 0);
+TEST_F(GhostsTest, ParriedKnightStaysForOneStrokeAndThenGoesBack) {
+  for (const bool struck : {true, false}) {
+    Meet("GhostKnight", 8);
+    ASSERT_TRUE(RunInto("AttackClue", 0));
+    Player().SetOrientation(Offset().x > 0 ? EntityOrientation::Right : EntityOrientation::Left);
+    ASSERT_TRUE(RunUntil([&] { return std::abs(Offset().x) < 4; }));
+    Press(InputActions::Parry);
+    ASSERT_TRUE(RunInto("ParryReaction", 0));
+    EXPECT_FALSE(Moves());
+    ASSERT_TRUE(RunInto("ParryReaction", 0.8f));
+    if (struck) {
+      Press(InputActions::Attack);
+      ASSERT_TRUE(RunUntil([&] { return enemy->CurrentLife() < 200; }, 0.5f)) << Offset().x;
+      EXPECT_FALSE(CanBeHit());
+    }
+    EXPECT_TRUE(RunUntil([&] { return !Mind<GhostKnightBehaviour>().GotRamp; }, 3));
+    EXPECT_EQ(LostLife(), 0);
+    RunSeconds(0.3f);
+    EXPECT_NEAR(enemy->Position().x, Here().x + 8, 0.01f);
+  }
 }
 
 }  // namespace
