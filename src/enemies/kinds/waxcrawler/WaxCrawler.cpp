@@ -101,11 +101,12 @@ void WaxCrawlerAttack::OnStart() {
   _attackArea = EntityOwner->Host().GetBelow<AttackArea>();
   _attackArea->OnEnter.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { StrikeAndWait(); });
   _attackArea->OnStay.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) {
-    _accumulatedAttackTime += engine::Time::delta;
     if (_accumulatedAttackTime >= AttackLapse) StrikeAndWait();
   });
-  _attackArea->OnExit.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { _accumulatedAttackTime = 0; });
 }
+
+// Not in OnStay, which comes once for each of the player's colliders.
+void WaxCrawlerAttack::OnUpdate() { _accumulatedAttackTime += engine::Time::delta; }
 
 void WaxCrawlerAttack::EnableAttackArea(bool enable) {
   if (_attackArea) _attackArea->WeaponCollider->SetEnabled(enable);

@@ -79,12 +79,13 @@ class WaxCrawlerAttack : public WeaponAttack {
  protected:
   Hit WeaponHit() const override;
   void OnStart() override;
+  void OnUpdate() override;
 
  private:
   void StrikeAndWait();
 
   engine::Ref<AttackArea> _attackArea;
-  float _accumulatedAttackTime = 0;
+  float _accumulatedAttackTime = 0;  // since the last strike
 };
 
 SUBCLASS(WaxCrawlerBodyWeapon, EnemyWeapon)

@@ -1,9 +1,12 @@
+#include <set>
+
 #include "enemies/DuelTest.h"
 #include "enemies/kinds/explodingenemy/ExplodingEnemy.h"
 #include "enemies/kinds/goldencorpse/GoldenCorpse.h"
 #include "enemies/kinds/goldencorpse/GoldenCorpseAwakener.h"
 #include "enemies/kinds/waxcrawler/WaxCrawler.h"
 #include "engine/scene/Scene.h"
+#include "player/ZerizazuDamageArea.h"
 
 namespace {
 
@@ -147,6 +150,17 @@ TEST_F(SmallWalkersTest, CrawlerIsSafeInTheFloorAndSinksBackToWhereItRose) {
 
   StepTo(5);
   EXPECT_TRUE(RunUntil([&] { return LostLife() > 0; }, 4));
+}
+
+TEST_F(SmallWalkersTest, CrawlerStrikesWhoStaysOnItFourTimesInThreeSeconds) {
+  Meet("WaxCrawler", 4);
+  Mind<WaxCrawlerBehaviour>().Speed = 0;
+  ASSERT_TRUE(RunInto("Walk", 0));
+  std::set<double> strikes;
+  engine::Referable listener;
+  ZerizazuDamageArea::OnHitGlobal.Add(&listener, [&](auto&, auto&) { strikes.insert(engine::Time::clock); });
+  for (const double end = engine::Time::clock + 3; engine::Time::clock < end; RunFrames(1)) StepTo(4);
+  EXPECT_EQ(strikes.size(), 4u);
 }
 
 TEST_F(SmallWalkersTest, MaidensShieldIsDownOnlyWhileSheThrusts) {
