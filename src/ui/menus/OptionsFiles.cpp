@@ -7,6 +7,8 @@
 #include "engine/classes/EnumNames.h"
 #include "engine/files/Files.h"
 #include "engine/files/StoredJson.h"
+#include "engine/interface/Canvas.h"
+#include "engine/picture/Window.h"
 #include "input/RumbleSystem.h"
 #include "input/TouchRemapManager.h"
 #include "localization/LocalizationManager.h"
@@ -134,10 +136,20 @@ void OptionsWidget::ApplyOptions(const Json& options) {
   ApplyTouchLayout(options);
 }
 
-void OptionsWidget::UseStoredLanguage() {
+void OptionsWidget::UseStoredBasics() {
   const Json options = Parsed(GetPathOptionsSettings());
-  if (const auto index = options.find("textLanguageIndex"); index != options.end() && index->is_number_integer())
-    LocalizationManager::SetLanguageByIdx(*index);
+  try {
+    if (const auto index = Optional<int>(options, "textLanguageIndex")) LocalizationManager::SetLanguageByIdx(*index);
+    if (Optional<std::string>(options, "resolutionMode") != engine::NameOf(SCALING_STRATEGY::SCALE)) {
+      const glm::ivec2 whole =
+          engine::Window::Size() / glm::ivec2(ScreenManager::HORIZONTAL_RESOLUTION, ScreenManager::VERTICAL_RESOLUTION);
+      engine::Canvas::pixelsPerPoint = float(std::min(whole.x, whole.y));
+    }
+    engine::Sounds::SetMasterVolume(VolumeIn(options, "masterVolume"));
+    engine::Sounds::FindBus("bus:/ALLSFX").SetVolume(VolumeIn(options, "effectsVolume"));
+  } catch (const BadOption&) {
+    // ReadOptionsFromFile reports it.
+  }
 }
 
 bool OptionsWidget::ReadOptionsFromFile() {

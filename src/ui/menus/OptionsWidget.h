@@ -79,8 +79,9 @@ class OptionsWidget : public OptionPages {
 
   // ---- the options file; a damaged one is read up to the first wrong value
   static std::string GetPathOptionsSettings(std::string_view fileName = OPTIONS_SETTINGS_FILE);
-  bool ReadOptionsFromFile();       // false: there was none
-  static void UseStoredLanguage();  // for what is shown before there are systems
+  bool ReadOptionsFromFile();  // false: there was none
+  // Language, scaling and volumes, for what is shown before there are systems. The banks must be loaded.
+  static void UseStoredBasics();
   void WaitForDownload() { ReadOptionsFromFile(); }
   void WriteOptionsToFile() override;
 

@@ -102,7 +102,7 @@ class TitleTest : public testing::Test {
   static void StartProgram() {
     OpenForPictures({1280, 720});
     const std::string options = OptionsWidget::GetPathOptionsSettings();
-    engine::Files::Write(options, R"({"textLanguageIndex": 1})");
+    engine::Files::Write(options, R"({"textLanguageIndex": 1, "masterVolume": 30})");
     engine::Scenes::Load("Splash");
     ASSERT_TRUE(RunUntil([] { return engine::Scene::FindAny<engine::VideoPlayer>(); }, 0.1f));
     Press("Space");
@@ -114,6 +114,9 @@ class TitleTest : public testing::Test {
     Picture("landing");
     const auto* prompt = engine::Scene::FindNamed("prompt")->Get<engine::Text>();
     EXPECT_EQ(prompt->text, "Pulsa para empezar") << "it speaks the player's language";
+    EXPECT_EQ(engine::Canvas::pixelsPerPoint, 2) << "it is as large as the menu";
+    EXPECT_EQ(engine::Sounds::MasterVolume(), 0.3f);
+    engine::Sounds::SetMasterVolume(1);
     std::filesystem::remove(options);
     LocalizationManager::SetLanguageByIdx(0);
     ASSERT_EQ(engine::Scene::FindAny<Landing>()->currentState, Landing::MenuState::PRESS) << "that key came too early";

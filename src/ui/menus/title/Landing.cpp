@@ -17,8 +17,8 @@ void Landing::Wake() {
   currentState = MenuState::FADEIN;
   timeWaiting = 0;
   SetMainMenu(false);
-  OptionsWidget::UseStoredLanguage();
   FMODAudioManager::LoadBanks();
+  OptionsWidget::UseStoredBasics();
 }
 
 void Landing::SetMainMenu(bool status) {
