@@ -160,9 +160,9 @@ engine::Sequence DurereVevaBehaviour::Intro() {
   Entity->Sound("PlayBabyAppear_AUDIO");
   zazazUrav->BabyIntro();
   co_await engine::Seconds(kBabySeconds);
-  Entity->Sound("PlayAlive_AUDIO");
   const auto* station = bossfightPoints->GetPathConfig(WURM_PATHS::RIGHT_TO_FIX);
   co_await MoveToFixPosition(bossfightPoints->GetPathConfig(0), station);
+  Entity->Sound("PlayAlive_AUDIO");  // unseen, it would not begin
   lastAttack = int(DUREREVEVA_ATTACKS::MOVEMENT);
   StartBehaviour();
   PushToActionQueue(DUREREVEVA_ATTACKS::BABY_GRAB);

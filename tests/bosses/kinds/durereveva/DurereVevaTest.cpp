@@ -1,5 +1,6 @@
 #include <set>
 
+#include "Hearing.h"
 #include "bosses/RoomFight.h"
 #include "bosses/kinds/durereveva/DurereVeva.h"
 #include "bosses/kinds/durereveva/DurereVevaBehaviour.h"
@@ -95,6 +96,14 @@ TEST_F(DurereVevaTest, LeavingInTheBabysHandsGivesEverythingBack) {
   ASSERT_TRUE(fighter.RunUntil([&] { return Baby().HasGrabbedZerizazu(); }, 5));
   Enter("D01Z01S01");
   EXPECT_TRUE(Fighter::HasControl() && Player().SpriteRenderer->Enabled() && !Player().Status.Invulnerable);
+}
+
+TEST_F(DurereVevaTest, TheWormIsHeardAlthoughNobodySeesItBeforeItsIntro) {
+  fighter.onFrame = [&] {
+    if (boss && Reached("porch")) boss->SetPosition({boss->Position().x, Manager().Position().y - 5, 0});
+  };
+  WalkInto("D02Z01S07");
+  EXPECT_EQ(std::ranges::count(Hearing::Effects(), "event:/SFX/Bosses/DurereVeva/Alive"), 1);
 }
 
 TEST_F(DurereVevaTest, BabyMissesWhoWalksOffInTheSwoopAndTheHeadBobSetsThePause) {
