@@ -38,4 +38,13 @@ TEST_F(VeduzorudeRoomTest, DoesNotAppearBehindTheGateAtHisBack) {
   fighter.RunFrames(80);  // she has vanished, and winds up where she has come back
   EXPECT_LT(boss->Position().x, Player().Position().x);
 }
+
+TEST_F(VeduzorudeRoomTest, DoesNotDodgeThroughTheGateBehindHim) {
+  Begin(Fight::FALCATA);
+  mind->StopCurrentAction();
+  Player().Teleport({mind->battleBounds.high.x, Player().Position().y});
+  boss->SetPosition(Player().Position() - glm::vec3(1, 0, 0));  // on the floor, where her lunges leave her
+  ASSERT_TRUE(Perform(VEDUZORUDE_ATTACKS::FALCATA_CounterAttack));
+  EXPECT_LT(boss->Position().x, Player().Position().x);
+}
 }  // namespace

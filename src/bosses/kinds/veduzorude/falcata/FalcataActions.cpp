@@ -74,11 +74,13 @@ void QuickLunge_EnemyAction::DoOnStop() {
 
 engine::Sequence DodgeAndCounterAttack_EnemyAction::BaseCoroutine() {
   const glm::vec2 toPlayer(Mind().GetDirToZerizazu().x >= 0 ? evadeDistance : -evadeDistance, 0),
-      away = Here() - toPlayer;
+      away = Here() - toPlayer, past = Here() + toPlayer;
   const bool hasRoom = Bounds().Contains(away) && glm::all(glm::lessThan(away, Bounds().high));
+  // On the floor she is below her battle area, where no place has room. She must not leave through the gate then.
+  const bool gateIsThere = past.x < Bounds().low.x || past.x > Bounds().high.x;
   Mind().falcataAttacks->SpawnClone();
   Audio().PlayMoveFast_AUDIO();
-  ACT_DODGE.StartAction(*owner, hasRoom ? away : Here() + toPlayer, Mind().falcataAttacks->dodgeSplineData);
+  ACT_DODGE.StartAction(*owner, hasRoom || gateIsThere ? away : past, Mind().falcataAttacks->dodgeSplineData);
   co_await ACT_DODGE.waitForCompletion;
   co_await Wait(0.1f);
   FinishAction();
