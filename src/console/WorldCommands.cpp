@@ -51,9 +51,11 @@ void LoadLevel::Execute(const std::string& command, const Words& parameters) {
   Words ignored;
   const std::string level = UpperCase(GetSubcommand(parameters, ignored));
   if (!Core::LevelManager->HasLevel(level)) return Write("There is no level " + level);
+  const bool refused = Core::LevelManager->InsideChangeLevel;  // the respawn point must not move then
   if (command == "load") {
     ShowListAfterNextLoad();
-  } else if (!Core::LevelManager->InsideChangeLevel) {  // a change that is refused must not move the respawn point
+    if (!refused) Core::SpawnManager->PrepareForSpawnFromEditor();  // a safe place of the last level may be a pit here
+  } else if (!refused) {
     UIController::instance->HideAllNotInGameUI();
     Core::SpawnManager->PrepareForCommandSpawn(level);
   }

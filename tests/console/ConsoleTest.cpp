@@ -283,6 +283,14 @@ TEST_F(ConsoleTest, TheListGoesWithItsLevelAndStaysShutWhereItWouldBeEmpty) {
   }
 }
 
+TEST_F(ConsoleTest, AfterAFallLoadStillLeadsToTheStartOfALevel) {
+  Core::SpawnManager->RespawnSafePosition();
+  ASSERT_TRUE(RunUntil(Settled));
+  Answer("load d98z01s03");
+  ASSERT_TRUE(RunUntil(Settled));
+  EXPECT_NEAR(Player().Position().x, Here({0, 0}).x, 0.1f);
+}
+
 TEST_F(ConsoleTest, KillAllKillsEverybodyAndTheInvinciblePlayerComesBack) {
   Enter(kYard);
   const auto found = engine::Scene::FindAll<Enemy>();
