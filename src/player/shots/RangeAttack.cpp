@@ -38,18 +38,22 @@ void RangeAttack::OnUpdate() {
   // Another move can replace the throw before the animator has entered it; then no state exit ends the cast.
   if (Casting() && !Animator->IsName(GroundRangeAttackAnim) && !Animator->IsName(MidAirRangeAttackAnim)) StopCast();
   currentTimeThreshold += engine::Time::delta;
+  const bool heldOn = std::exchange(_holdsOn, HoldsOn());
   if (RangeAttackCancelledByAbility()) return;
-  // The last refusal was in the frame before: a gamepad's same button may just have let go of a ladder or a ledge.
-  const bool lettingGo = currentTimeThreshold <= engine::Time::delta;
-  if (InputPlayer->WentDown(InputActions::Range_Attack) && !lettingGo) _pressedKeyDown = true;
+  // A gamepad's same button lets go of a ladder or a ledge.
+  const bool letsGo = heldOn && InputPlayer->WentDown(InputActions::Grab_Cancel);
+  if (InputPlayer->WentDown(InputActions::Range_Attack) && !letsGo) _pressedKeyDown = true;
   if (Core::Input->InputBlocked()) _pressedKeyDown = false;
   if (_pressedKeyDown && InputPlayer->WentUp(InputActions::Range_Attack)) OnButtonReleased();
 }
 
+bool RangeAttack::HoldsOn() const {
+  return _zerizazu->PlatformCharacterController->IsClimbing() || _zerizazu->IsClimbingCliffLede() ||
+         _zerizazu->IsGrabbingCliffLede();
+}
+
 bool RangeAttack::RangeAttackCancelledByAbility() {
-  const bool cancelled = ProjectileIsRunning || _zerizazu->PlatformCharacterController->IsClimbing() ||
-                         _zerizazu->IsClimbingCliffLede() || _zerizazu->IsGrabbingCliffLede() ||
-                         _zerizazu->PlatformCharacterInput->Attack;
+  const bool cancelled = ProjectileIsRunning || _holdsOn || _zerizazu->PlatformCharacterInput->Attack;
   if (cancelled) currentTimeThreshold = 0;
   return cancelled;
 }

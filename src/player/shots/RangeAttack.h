@@ -31,6 +31,7 @@ class RangeAttack : public Ability {
   void OnDisable() override { _pressedKeyDown = false; }
 
  private:
+  bool HoldsOn() const;
   bool RangeAttackCancelledByAbility();
   void OnButtonReleased();
   void CastRangeAttack();
@@ -39,6 +40,7 @@ class RangeAttack : public Ability {
   engine::Ref<RootMotionDriver> _rootMotion;
   engine::EventInstance _rangeAttackFxInstance;
   bool _pressedKeyDown = false;    // the button went down while the ability listened
+  bool _holdsOn = false;           // to a ladder or a ledge, as of the last update
   float currentTimeThreshold = 0;  // seconds since the last refusal
 };
 

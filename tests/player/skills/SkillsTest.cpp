@@ -128,6 +128,16 @@ TEST_F(SkillsTest, AShotNeedsFervourHangsInTheAirAndBurstsAtAWall) {
   EXPECT_EQ(dealt, Amounts{18});  // the blade passed over him
 }
 
+TEST_F(SkillsTest, AShotCanBeAskedForRightAfterAStroke) {
+  Learn("RANGED", 1);
+  Tap(InputActions::Attack);
+  engine::Input::Press(InputActions::Range_Attack);
+  RunSeconds(0.4f);
+  engine::Input::Release(InputActions::Range_Attack);
+  RunFrames(2);
+  EXPECT_EQ(State(), "GroundRangeAttack");
+}
+
 // The two are one button on gamepads.
 TEST_F(SkillsTest, ThePressThatLetsGoNeitherShootsNorDoesPenance) {
   const std::pair<glm::vec2, const char*> holds[] = {{{-16, 0}, "ladder_going_up"}, {{9.6f, 3}, "Hang On Ledge"}};
