@@ -2,6 +2,7 @@
 
 #include "audio/FMODAudioManager.h"
 #include "core/EventManager.h"
+#include "core/LogicManager.h"
 #include "core/UpdateOrder.h"
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
@@ -32,7 +33,7 @@ void FervourPenance::OnUpdate() {
 
 bool FervourPenance::IsButtonTaken() const {
   const auto& player = static_cast<Zerizazu&>(*EntityOwner);
-  return UIController::instance->IsShowingScreen() || player.IsClimbingLadder() || player.IsGrabbingCliffLede();
+  return Core::Logic->IsPaused() || player.IsClimbingLadder() || player.IsGrabbingCliffLede();
 }
 
 void FervourPenance::OnDisable() {

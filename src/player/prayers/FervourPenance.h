@@ -33,5 +33,5 @@ class FervourPenance : public Ability {
 
   bool _releaseTriggerButton = true;  // the button was let go since the last attempt
   bool _disabledAbilities = false;    // it has switched the shots off
-  bool _buttonIsTaken = false;        // by a menu, a ladder or a ledge, as of the last update
+  bool _buttonIsTaken = false;        // by a screen, a ladder or a ledge, as of the last update
 };

@@ -1,6 +1,7 @@
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyDamageArea.h"
+#include "engine/scene/Frame.h"
 #include "engine/sound/Sounds.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "inventory/InventoryManager.h"
@@ -11,6 +12,7 @@
 #include "player/sword/ActiveRiposte.h"
 #include "player/sword/GuardSlide.h"
 #include "progression/PenitenceManager.h"
+#include "ui/UIController.h"
 
 namespace {
 
@@ -160,6 +162,24 @@ TEST_F(SkillsTest, ThePressThatLetsGoNeitherShootsNorDoesPenance) {
       EXPECT_EQ(Player().CurrentLife(), life) << held << " " << frames;
       EXPECT_EQ(Player().CurrentFervour(), fervour) << held << " " << frames;
     }
+}
+
+// Likewise. At few frames a second, a page gives control back before the button counts as held.
+TEST_F(SkillsTest, ThePressThatClosesAScreenDoesNoPenance) {
+  for (const bool inventory : {true, false}) {
+    Put({0, 0});
+    Player().Stats.Purge.SetCurrent(500);
+    UIController& interface = *UIController::instance;
+    inventory ? interface.ToggleInventoryMenu() : interface.ShowUnlockPopup("ZERIZAZU_ALMS");
+    RunSeconds(1.2f);
+    ASSERT_TRUE(Core::Logic->IsPaused());
+    const float life = Player().CurrentLife();
+    for (const int action : {InputActions::UI_Back, InputActions::Range_Attack}) engine::Input::Press(action);
+    for (int frame = 0; frame < 40; ++frame) engine::Frame::Run(1 / 30.f);
+    engine::Input::ReleaseAll();
+    EXPECT_FALSE(Core::Logic->IsPaused());
+    EXPECT_EQ(Player().CurrentLife(), life) << inventory;
+  }
 }
 
 TEST_F(SkillsTest, ThePlungeReachesFurtherWithSkillAndHeight) {
