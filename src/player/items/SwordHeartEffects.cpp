@@ -61,7 +61,9 @@ class IncreaseSpeedSwordHeartEffect : public ObjectEffect {
 
  private:
   void OnFinishDash() {
-    if (!_zerizazu->Status.IsGrounded) return;
+    const Dash& dash = *_zerizazu->Dash;
+    const bool inMud = dash.DashMoveSetting.Speed < dash.DashMaxWalkingSpeed;
+    if (!_zerizazu->Status.IsGrounded || inMud) return;
     isEffectApplied = true;
     RemoveEffectFlag = false;
     MotionSettings.Apply(*_zerizazu->PlatformCharacterController);

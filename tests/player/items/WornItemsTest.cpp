@@ -5,6 +5,7 @@
 #include "enemies/framework/EnemyHealthBar.h"
 #include "engine/content/Templates.h"
 #include "engine/scene/Scene.h"
+#include "engine/sound/Sounds.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/CheckTrap.h"
 #include "player/WearingTest.h"
@@ -387,6 +388,9 @@ TEST_F(WearingTest, ASprintEndsInMud) {
   EXPECT_TRUE(trail.EnableGhostTrail);
   RunSeconds(1);
   EXPECT_FALSE(trail.EnableGhostTrail);
+  engine::Sounds::ForgetPlays();
+  Tap(InputActions::Dash, 0.6f);
+  EXPECT_TRUE(engine::Sounds::Played("event:/SFX/Zerizazu/Items/Sprint").empty()) << "it can't begin there";
 }
 
 // Or a prayer that hurts or protects would pay for the next one.
