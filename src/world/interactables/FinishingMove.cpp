@@ -81,8 +81,8 @@ static std::vector<engine::Rect> ForbiddenAreas() {
 // The clip shows both at one height, and him some steps away. Where a slope, an edge, a wall, a platform that may
 // leave, spikes or a passage give no room for that, both move along the ground to the nearest place that has some.
 void FinishingMove::FindLevelGround() {
-  constexpr float kStep = 0.25f, kFurthest = 4, kHisDistance = 2.6f, kUsually = 0.6f;  // of that distance
-  constexpr glm::vec2 kSwept(2.8f, 1);  // the area that his body touches around there
+  constexpr float kStep = 0.25f, kFurthest = 4, kHisDistance = 2.6f, kUsually = 0.65f;  // of that distance
+  constexpr glm::vec2 kSwept(3.4f, 1);  // the area that his body touches around there
   const glm::vec2 his(PlayerDirection() == EntityOrientation::Left ? -kHisDistance : kHisDistance, 0);
   const std::vector<engine::Rect> forbidden = ForbiddenAreas();
   const auto isSafe = [&](glm::vec2 victim) {

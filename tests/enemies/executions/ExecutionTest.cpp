@@ -242,13 +242,19 @@ TEST_F(ExecutionTest, TheMoveIsDoneOnTheGroundBesideEdgesSlopesWallsLiftsSpikesA
   const struct {
     const char* place;
     glm::vec2 enemy, player;
-  } cases[] = {{"edge", {-19, 0}, {-19.6f, 0}},    {"lift", {-19, 0}, {-20.6f, 0}},
-               {"slope", {7.4f, 1}, {8.6f, 0.8f}}, {"foot of the slope", {10.3f, 0}, {9.4f, 0.4f}},
-               {"wall", {-6.4f, 0}, {-7.3f, 0}},   {"spikes", {13.5f, 0}, {14.8f, 0}},
-               {"passage", {-5, 0}, {-3.8f, 0}},   {"between spikes and an edge", {19.8f, 0}, {18.6f, 0}}};
-  for (const auto& [place, at, his] : cases) {
+    const char* kind = "WheelCarrier";
+  } cases[] = {{"edge", {-19, 0}, {-19.6f, 0}},
+               {"lift", {-19, 0}, {-20.6f, 0}},
+               {"slope", {7.4f, 1}, {8.6f, 0.8f}},
+               {"foot of the slope", {10.3f, 0}, {9.4f, 0.4f}},
+               {"wall", {-6.4f, 0}, {-7.3f, 0}},
+               {"spikes", {13.5f, 0}, {14.8f, 0}},
+               {"passage", {-5, 0}, {-3.8f, 0}},
+               {"between spikes and an edge", {19.8f, 0}, {18.6f, 0}},
+               {"passage, from further away", {-5, 0}, {-3.8f, 0}, "CrossCrawler"}};
+  for (const auto& [place, at, his, kind] : cases) {
     SCOPED_TRACE(place);
-    Meet("WheelCarrier", at.x);
+    Meet(kind, at.x);
     enemy->SetPosition(Here(at));
     RunFrames(5);
     enemy->Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
