@@ -164,15 +164,22 @@ TEST_F(PlayerTest, WhoIsMournedComesBackAlthoughAScriptDarkensTheScreenToo) {
 
 TEST_F(PlayerTest, WhoIsMournedComesToWhereAScriptTakesHimMeanwhile) {
   Core::SpawnManager->AutomaticRespawn = false;
-  Put({-4, 0});
-  Core::SpawnManager->SetCurrentToCustomSpawnData(false);
-  Player().Kill();
-  engine::Input::Press(InputActions::Jump);
-  ASSERT_TRUE(RunUntil([] { return FadeWidget::instance->Fading(); }));
-  ASSERT_TRUE(RunUntil([] { return !FadeWidget::instance->Fading(); }));
-  Core::SpawnManager->SpawnFromCustom(true);
-  EXPECT_TRUE(ComesBackAtAKey());
-  EXPECT_NEAR(At().x, -4, 0.1f);
+  for (const bool keyFirst : {true, false}) {
+    SCOPED_TRACE(keyFirst ? "after the key" : "before the key");
+    Put({-4, 0});
+    Core::SpawnManager->SetCurrentToCustomSpawnData(false);
+    Player().Kill();
+    if (keyFirst) {
+      engine::Input::Press(InputActions::Jump);
+      ASSERT_TRUE(RunUntil([] { return FadeWidget::instance->Fading(); }));
+      ASSERT_TRUE(RunUntil([] { return !FadeWidget::instance->Fading(); }));
+    } else {
+      RunSeconds(3);
+    }
+    Core::SpawnManager->SpawnFromCustom(true);
+    EXPECT_TRUE(ComesBackAtAKey());
+    EXPECT_NEAR(At().x, -4, 0.1f);
+  }
 }
 
 TEST_F(PlayerTest, ShowsWhatThePlayerDoes) {

@@ -29,6 +29,7 @@ void DeadScreenWidget::OnZerizazuReady(Zerizazu* zerizazu) {
     _screen.Stop();
     HideAll();
     StopReverb();
+    if (FadeWidget::instance->FadingOut) FadeWidget::instance->Fade(false, 0);  // or the level would go dark
   }
   zerizazu->OnDead.Remove(this, &DeadScreenWidget::OnDead);  // a respawn can keep the player
   zerizazu->OnDead.Add(this, &DeadScreenWidget::OnDead);
