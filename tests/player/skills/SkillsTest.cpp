@@ -210,19 +210,25 @@ TEST_F(SkillsTest, ThePlungeReachesFurtherWithSkillAndHeight) {
 
 TEST_F(SkillsTest, WhoPlungesOntoAMovingPlatformRidesOn) {
   Learn("VERTICAL", 1);
+  const auto ridesOn = [](const engine::Object& platform, float ahead) {
+    const auto place = [&] { return Player().Position().x - platform.Position().x; };
+    Put(glm::vec2(platform.Position() - Here()) + glm::vec2(ahead, 4));
+    Push(0, -1);
+    engine::Input::Press(InputActions::Attack);
+    ASSERT_TRUE(Reaches("VerticalAttackLanding"));
+    engine::Input::ReleaseAll();
+    const float landed = place();
+    ASSERT_TRUE(Reaches("Idle"));
+    EXPECT_NEAR(place(), landed, 0.1f);
+  };
   engine::Object& platform = Spawn<engine::Collider>("level/platforms/moving-platform", {-8, 1}).Host();
   platform.Child("destination")->SetLocalPosition({14, 0, 0});
-  const auto place = [&] { return Player().Position().x - platform.Position().x; };
   RunSeconds(1);
-  Put(glm::vec2(platform.Position() - Here()) + glm::vec2(2, 4));
-  Push(0, -1);
-  engine::Input::Press(InputActions::Attack);
-  ASSERT_TRUE(Reaches("VerticalAttackLanding"));
-  engine::Input::ReleaseAll();
-  const float landed = place();
-  ASSERT_TRUE(Reaches("Idle"));
-  EXPECT_NEAR(place(), landed, 0.1f);
+  ridesOn(platform, 2);
+  engine::Object& wheel = Spawn<engine::Animator>("level/gardens/salt-wheel").Host();
+  ridesOn(*wheel.Child("wheel/3/trough"), 3);
   platform.Destroy();
+  wheel.Destroy();
 }
 
 TEST_F(SkillsTest, TheChargeGetsFasterAndThenThrowsAWave) {
