@@ -175,7 +175,7 @@ void Zerizazu::GetPurge(const Enemy& enemy) {
 }
 
 void Zerizazu::OnEntityDead(Entity* entity) {
-  if (const auto* enemy = dynamic_cast<Enemy*>(entity)) GetPurge(*enemy);
+  if (const auto* enemy = dynamic_cast<Enemy*>(entity); enemy && !enemy->EndsItself) GetPurge(*enemy);
   if (!dynamic_cast<Zerizazu*>(entity)) return;
   Core::Events->SetFlag("CHERUB_RESPAWN", true, false);
   EnableAbilities(false);

@@ -130,7 +130,8 @@ void AchievementsManager::CountZoneForAC21(const std::string& zone, float share,
 
 void AchievementsManager::AddProgressToAC39(Entity* entity) {
   const auto* enemy = dynamic_cast<const Enemy*>(entity);
-  if (Achievements.at("AC39").IsGranted() || !enemy || enemy->Id.empty() || !ac39EnemiesData) return;
+  if (Achievements.at("AC39").IsGranted() || !enemy || enemy->EndsItself || enemy->Id.empty() || !ac39EnemiesData)
+    return;
   if (!std::ranges::count(ac39EnemiesData->EnemiesList, enemy->Id, &EnemyIdAndName::id)) return;
   CheckAndApplyAC39Fix();
   if (!Core::Events->GetFlag(GetNewSystemFlagName(enemy->Id))) CountKindForAC39(enemy->Id);
@@ -168,7 +169,8 @@ std::string AchievementsManager::GetOldSystemFlagName(std::string_view enemyName
 }
 
 void AchievementsManager::AddProgressToAC41(Entity* entity) {
-  if (!dynamic_cast<const Enemy*>(entity) || entity->Host().tag == "CherubCaptor") return;
+  const auto* enemy = dynamic_cast<const Enemy*>(entity);
+  if (!enemy || enemy->EndsItself || enemy->Host().tag == "CherubCaptor") return;
   Achievements.at("AC41").AddProgress(100.f / TOTAL_NUMBER_OF_ENEMY_DEATHS_FOR_AC41);
 }
 

@@ -19,8 +19,9 @@ class AchievementTest : public ProgressionTest {
     const std::vector<Achievement> all = Manager().GetAllAchievements();
     return std::ranges::find(all, id, &Achievement::Id)->CurrentStatus;
   }
-  static void KillNun() {
+  static void KillNun(bool endsItself = false) {
     Enemy& nun = Spawn<Enemy>("Enemies/Nun", {15, 0});
+    nun.EndsItself = endsItself;
     RunFrames(2);
     nun.Kill();
     nun.Host().Destroy();
@@ -70,6 +71,8 @@ TEST_F(AchievementTest, KillsCountEachKindOnceAndOnlyInTheStory) {
 
   Core::Logic->ResetAllData();
   Core::Events->SetFlag("Wheel Carrier_KILLED", true);  // as older saves have it
+  KillNun(true);
+  EXPECT_FALSE(Core::Events->GetFlag("EN01_KILLED"));
   KillNun();
   KillNun();
   const auto kinds = engine::Assets::Get<AC39Enemies>("Achievements/AC39_ENEMIES_DATA")->EnemiesList.size();

@@ -69,6 +69,7 @@ class Enemy : public Entity, public IDamageable {
   bool Landing = false;       // SetPositionAtStart has been called
   bool IsVulnerable = false;  // see VulnerablePeriodTrait
   bool IsStunt = false;       // stunned, and open to an execution
+  bool EndsItself = false;    // nobody slays it: its death earns the player nothing
   bool DebugExecutionActive = false;
 
   // ---- refreshed in each frame before OnUpdate

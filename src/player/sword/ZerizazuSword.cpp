@@ -75,7 +75,8 @@ void ZerizazuSword::OnEnemyDamaged(engine::Object*, const Hit& hit) {
 }
 
 void ZerizazuSword::OnEntityDead(Entity* entity) {
-  if (auto* enemy = dynamic_cast<Enemy*>(entity)) Core::InventoryManager->OnEnemyKilled(*enemy);
+  auto* enemy = dynamic_cast<Enemy*>(entity);
+  if (enemy && !enemy->EndsItself) Core::InventoryManager->OnEnemyKilled(*enemy);
 }
 
 // ---- where it lands

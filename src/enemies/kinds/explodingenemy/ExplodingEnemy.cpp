@@ -191,7 +191,7 @@ void ExplodingEnemyExplosionBehaviour::OnStateEnter(Animator& animator, const St
 void ExplodingEnemyExplosionBehaviour::OnStateExit(Animator& animator, const StateInfo&) {
   BehaviourAs<ExplodingEnemyBehaviour>(animator).IsExploding = false;
   auto& reek = BodyAs<ExplodingEnemy>(animator);
-  reek.purgePointsWhenDead = 0;  // its own blast yields nothing, but whoever counts the dead must hear of it
+  reek.EndsItself = true;  // if it still lives; whoever counts the dead must hear of it
   reek.KillInstanteneously();
   reek.ReturnToSpawner();
   reek.Root->Destroy();

@@ -6,6 +6,7 @@
 #include "enemies/kinds/goldencorpse/GoldenCorpseAwakener.h"
 #include "enemies/kinds/waxcrawler/WaxCrawler.h"
 #include "engine/scene/Scene.h"
+#include "inventory/InventoryManager.h"
 #include "player/ZerizazuDamageArea.h"
 
 namespace {
@@ -55,6 +56,8 @@ TEST_F(SmallWalkersTest, FoolGoesOnHurtingWhoeverTouchesHim) {
 }
 
 TEST_F(SmallWalkersTest, ReekBurstsNearThePlayerAndHurtsOnlyWhoStays) {
+  Core::InventoryManager->AddRosaryBead("RB14");  // heals at each kill
+  ASSERT_TRUE(Core::InventoryManager->SetRosaryBeadInSlot(0, "RB14"));
   for (const bool stays : {true, false}) {
     Meet("ExplodingEnemy", 4);
     const float tears = Player().Stats.Purge.Current();
@@ -69,8 +72,10 @@ TEST_F(SmallWalkersTest, ReekBurstsNearThePlayerAndHurtsOnlyWhoStays) {
     EXPECT_TRUE(RunUntil([&] { return !enemy; }, 2));
     EXPECT_TRUE(died);
     EXPECT_EQ(Player().Stats.Purge.Current(), tears);
+    EXPECT_EQ(LostLife(), stays ? 5 : 0);
     RunSeconds(2);
   }
+  Core::InventoryManager->SetRosaryBeadInSlot(0, "");
 }
 
 TEST_F(SmallWalkersTest, KilledReekStillBursts) {
