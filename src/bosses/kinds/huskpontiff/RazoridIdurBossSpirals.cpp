@@ -89,7 +89,9 @@ engine::Sequence RazoridIdurBossBehaviour::AltSpiralProjectilesAttack_EnemyActio
   const glm::vec2 edge(FacesLeft() ? Arena().low.x : Arena().high.x, ring.Position().y);
   ACT_MOVE.StartAction(*owner, edge, kCrossing, engine::Ease::InOutQuad, ring.spinningTransform);
   co_await ACT_MOVE.waitForCompletion;
-  ring.spinningTransform->SetParent(Boss().combatAreaParent);  // or it would go with him, out of the picture
+  // It stays in the arena, whose left edge has scrolled past it. With him it would go out of the picture.
+  ring.spinningTransform->SetParent(Boss().combatAreaParent);
+  ring.spinningTransform->SetPosition({std::max(edge.x, Arena().low.x), edge.y, 0});
   Driver().StopCharge();
   Detach();
   FinishAction();

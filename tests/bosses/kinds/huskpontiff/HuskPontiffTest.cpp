@@ -300,6 +300,7 @@ TEST_F(HuskPontiffTest, TheWindRisesWhereTheRingThatTravelsWasLeftInTheArena) {
   Brain().QueueAttackFirst(ALT_SPIRAL_PROJECTILES);
   ASSERT_TRUE(RideUntil([&] { return Shows("Charge"); }) && RideUntil([&] { return !Shows("Charge"); }));
   const float left = centre();
+  EXPECT_NEAR(left, -Brain().battleSize.x / 2, 0.3f) << "it has travelled to the left edge";
   ASSERT_TRUE(RideInto("WIND_ATTACK") && RideUntil([&] { return Shows("Charge"); }));
   EXPECT_NEAR(centre(), left, 0.1f);
 }
