@@ -114,7 +114,10 @@ class TitleTest : public testing::Test {
     Picture("landing");
     const auto* prompt = engine::Scene::FindNamed("prompt")->Get<engine::Text>();
     EXPECT_EQ(prompt->text, "Pulsa para empezar") << "it speaks the player's language";
-    EXPECT_EQ(engine::Canvas::pixelsPerPoint, 2) << "it is as large as the menu";
+    for (const int scale : {3, 2}) {
+      engine::Window::SetSize({640 * scale, 360 * scale});
+      EXPECT_EQ(engine::Canvas::pixelsPerPoint, scale) << "it is as large as the menu, also in another window";
+    }
     EXPECT_EQ(engine::Sounds::MasterVolume(), 0.3f);
     engine::Sounds::SetMasterVolume(1);
     std::filesystem::remove(options);

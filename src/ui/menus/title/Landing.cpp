@@ -4,6 +4,7 @@
 #include "core/Core.h"
 #include "core/Log.h"
 #include "engine/input/Input.h"
+#include "engine/picture/Window.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
 #include "levels/LevelManager.h"
@@ -19,6 +20,7 @@ void Landing::Wake() {
   SetMainMenu(false);
   FMODAudioManager::LoadBanks();
   OptionsWidget::UseStoredBasics();
+  engine::Window::OnResized.Add(this, [] { OptionsWidget::UseStoredBasics(); });  // the scaling depends on the size
 }
 
 void Landing::SetMainMenu(bool status) {
