@@ -41,7 +41,8 @@ bool WaypointsMovingPlatform::HasUsableLegs() const {
 }
 
 bool WaypointsMovingPlatform::HasChosenLeg() const {
-  return IndexOfTheChosenWaypoint >= 0 && size_t(IndexOfTheChosenWaypoint) < waypointsSections.size();
+  return !OnChosenWaypoint.empty() && IndexOfTheChosenWaypoint >= 0 &&
+         size_t(IndexOfTheChosenWaypoint) < waypointsSections.size();
 }
 
 // The markers are children of the platform, and must stay where they are.

@@ -137,6 +137,9 @@ TEST_F(PlatformsTest, AWaypointPlatformCarriesThePlayerToItsEndAndIsReset) {
 
   Put({0, 0});
   RunFrames(3);
+  const auto flags = std::exchange(Core::Events, nullptr);  // as in a room that tools/draw-room draws
+  EXPECT_NO_THROW(cradle.ResetPlatform());
+  Core::Events = flags;
   cradle.OnChosenWaypoint = "CRADLE_ABOVE";
   cradle.IndexOfTheChosenWaypoint = 1;
   Core::Events->SetFlag("CRADLE_ABOVE", true);
